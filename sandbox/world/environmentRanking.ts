@@ -11,15 +11,19 @@ import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
 import { isEnabled } from './settings';
 
-export interface RankingQuestion {
+export interface RankingScope {
   kind: keyof typeof KINDS;
   instance: Instance;
   environment: Environment;
-  person: Person;
   now: Date;
   /** Ids of the modules and tracks whose points count in the ranking. If empty, all modules count. */
   ids: string[];
   custom?: CustomRankingRecord;
+}
+
+export interface RankingQuestion extends RankingScope {
+  /** who asks for the ranking */
+  person: Person;
 }
 
 interface Place {
@@ -74,13 +78,13 @@ const namedBy = (rounds: Round[], ids: string[]) =>
 const SCORE_TYPES = { group: 'group', user: 'individual' };
 
 /** Modules that count in an environment's rankings of people or of groups. */
-export const rankedRounds = (environment: Environment, kind: RankingQuestion['kind'] = 'user'): Round[] =>
+export const rankedRounds = (environment: Environment, kind: RankingScope['kind'] = 'user'): Round[] =>
   ownRounds(environment).filter(({ display_score_ranking_type: type }) =>
     [undefined, '', 'all', SCORE_TYPES[kind]].includes(type),
   );
 
 /** Modules that count by the custom ranking's rules and that the request asks for. */
-export function countedRounds({ kind, environment, ids, custom }: Omit<RankingQuestion, 'person'>): Round[] {
+export function countedRounds({ kind, environment, ids, custom }: RankingScope): Round[] {
   const own = [
     ...(custom?.track_ids.map(({ track_id }) => track_id) ?? []),
     ...(custom?.round_ids.map(({ round_id }) => round_id) ?? []),
@@ -124,7 +128,7 @@ const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) =
 export const competitorsIn = (
   instance: Instance,
   { members, settings }: Environment,
-  kind: RankingQuestion['kind'] = 'user',
+  kind: RankingScope['kind'] = 'user',
 ): Person[] => {
   const countsInactive =
     kind === 'group' && isEnabled(settings, 'consider_inactive_users_score_in_ranking_group');
@@ -135,7 +139,7 @@ export const competitorsIn = (
 };
 
 /** Learners of the environment by their points. */
-export function rankPeople(question: Omit<RankingQuestion, 'person'>, groupId?: number): RankedPerson[] {
+export function rankPeople(question: RankingScope, groupId?: number): RankedPerson[] {
   const { instance, environment, now, custom } = question;
   const modules = countedRounds(question);
   const until = scheduleOf(instance, now).last;

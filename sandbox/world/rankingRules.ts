@@ -1,6 +1,6 @@
 import { addDays } from 'date-fns';
 import { memoize, sumBy } from 'es-toolkit';
-import type { RankingQuestion } from './environmentRanking';
+import type { RankingScope } from './environmentRanking';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
@@ -41,7 +41,7 @@ const NEWCOMERS = {
 };
 
 /** Whether a person has been registered for the number of days after which the ranking includes new people. */
-export function isEstablished({ environment, kind, custom, now }: Omit<RankingQuestion, 'person'>) {
+export function isEstablished({ environment, kind, custom, now }: RankingScope) {
   const days = Number(enabledValue(environment.settings, custom ? PERSONALIZED : NEWCOMERS[kind]));
   return ({ registration_date }: Person) => !days || addDays(registration_date, days) <= now;
 }

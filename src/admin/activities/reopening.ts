@@ -6,7 +6,7 @@ import { loadActivitiesRelationships, selectRelationships } from './activities';
 
 type Id = string | number;
 
-const hasNewerScreens = (state: StoreState) =>
+const hasScreensV2 = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
 
 const isOnInEnvironment = (state: StoreState) =>
@@ -19,7 +19,7 @@ const isOnInEnvironment = (state: StoreState) =>
 export const loadReopening =
   (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (hasNewerScreens(getState())) return;
+    if (hasScreensV2(getState())) return;
     await dispatch(loadActivitiesRelationships(customerId, activityId));
     const places = selectRelationships(getState(), activityId);
     for (const competitionId of new Set(places.map((place) => place.competitionId))) {
@@ -30,6 +30,6 @@ export const loadReopening =
 
 /** Whether administrators may clear learners' attempts after an activity has changed. */
 export const mayReopenAttempts = (state: StoreState): boolean =>
-  hasNewerScreens(state)
+  hasScreensV2(state)
     ? roundRow.find(state)?.reopen_attempts_when_activity_content_changes === true
     : isOnInEnvironment(state);

@@ -18,7 +18,7 @@ import {
   environmentRow,
   needsOfEnvironment,
   partsOfEnvironment,
-  readNewerEnvironment,
+  readEnvironmentV2,
   recordOf,
   saveBesideRecord,
   useEnvironmentTabs,
@@ -64,7 +64,7 @@ export default recordEditor({
     ...needsOfEnvironment,
     { entity: 'blogPostsBestPractices', load: (customerId) => loadBestPracticesPostsExists(customerId) },
   ],
-  read: readNewerEnvironment,
+  read: readEnvironmentV2,
   start: newEnvironment,
   elements,
   tabs: {

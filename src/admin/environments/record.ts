@@ -116,7 +116,7 @@ const ON_UNTIL_STORED = { enable_gamification_itens__enabled: true };
 const NEED_GAMIFICATION = ['enable_coins', 'enable_ranking'];
 
 /** The form values for the V2 editor, `EnvironmentFormV2`. */
-export const readNewerEnvironment = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
+export const readEnvironmentV2 = (record: CompetitionRecord, state: StoreState): EnvironmentValues => ({
   ...ON_UNTIL_STORED,
   ...readEnvironment(record, state),
 });
