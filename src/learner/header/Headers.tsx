@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
-import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useIsPhoneLayout } from '~/shell/theme/WindowSizeProvider';
 import { Header } from './Header';
 import { loadHeaderFacts } from './loadHeaderFacts';
 import { MainHeader } from './MainHeader';
@@ -32,7 +31,7 @@ export function Headers(props: HeadersProps) {
   const canSearch = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
   const hasMainHeader = canSearch === true && hasSearch;
   // On phones, the bottom bar contains the links to the environment's pages.
-  const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
+  const isNarrow = useIsPhoneLayout();
   const isAlone = isPlaying || isHome || isNarrow;
   const { competitionId } = useParams();
   useEffect(() => {

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
-import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
@@ -8,7 +7,7 @@ import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
 import { TryAgain } from '~/shell/loading/TryAgain';
-import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useIsPhoneLayout } from '~/shell/theme/WindowSizeProvider';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { usePopup } from '~/shell/ui/dialogs/usePopup';
@@ -110,7 +109,7 @@ export function SearchBar() {
   const { popup } = usePopup(boxRef, { isOpen, hasAnchorWidth: true });
   const purpose = t('vyx.admin.MainHeader.SearchBarPlaceholder');
   // On phones, the field has room for a single word.
-  const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
+  const isNarrow = useIsPhoneLayout();
 
   return (
     <ClickOutside onClickOutside={clear}>

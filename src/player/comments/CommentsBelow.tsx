@@ -1,11 +1,11 @@
 import { useId, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { isTouchDevice, MOBILE_MAX_WIDTH } from '~/core/device/platform';
+import { isTouchDevice } from '~/core/device/platform';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useIsPhoneLayout } from '~/shell/theme/WindowSizeProvider';
 import { Icon } from '~/shell/ui/display/Icon';
 import { LaterComments } from './LaterComments';
 import './CommentsBelow.css';
@@ -15,11 +15,11 @@ import './CommentsBelow.css';
  * Otherwise they are in the side menu.
  */
 export function useHasCommentsBelow(): boolean {
-  const isWide = (useWindowSize()?.windowWidth ?? 0) > MOBILE_MAX_WIDTH;
+  const isPhone = useIsPhoneLayout();
   const isHigh = useAppSelector((state) =>
     selectCompetitionSettingEnabled(state, 'display_full_screen_height'),
   );
-  return isHigh === true && isWide && !isTouchDevice();
+  return isHigh === true && !isPhone && !isTouchDevice();
 }
 
 interface CommentsBelowProps {

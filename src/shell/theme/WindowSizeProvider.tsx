@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
 
 export interface WindowSize {
   /** in pixels */
@@ -33,3 +34,6 @@ export function useWindowSize(): WindowSize | undefined {
   if (!size) console.error('useWindowSize deve ser utilizado dentro de um WindowSizeProvider');
   return size;
 }
+
+/** Whether the window has the phone layout. Follows the window's size, unlike `isViewportMobile`. */
+export const useIsPhoneLayout = () => (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
