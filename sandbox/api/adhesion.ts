@@ -3,7 +3,7 @@ import { adhesionOf, answersAt } from '../analytics/adhesion';
 import type { Call, Family } from '../kit/family';
 import { nothingFound } from '../kit/refusal';
 import { type Doing, doingsIn, isPlannedIn, readScope } from '../world/counting';
-import { type Group, groupsBelow } from '../world/groups';
+import { branchOf, type Group } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
 
@@ -62,8 +62,8 @@ function groupRows(call: Call) {
         rowOf({ ...group, name: `${group.name}, fora dos subgrupos` }, [group.group_id], true),
       ),
     ...below.flatMap((group) => {
-      const deeper = groupsBelow(groups, group.group_id).map(({ group_id }) => group_id);
-      return rowOf(group, [group.group_id, ...deeper], !deeper.length);
+      const branch = branchOf(groups, group.group_id);
+      return rowOf(group, branch, branch.length === 1);
     }),
   ];
   if (!rows.length) throw nothingFound();

@@ -1,3 +1,4 @@
+import { containsIgnoringAccents } from '../../src/core/texts/texts';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -39,18 +40,12 @@ function listMessages(call: Call) {
   );
 }
 
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/\p{Diacritic}/gu, '')
-    .toLowerCase();
-
 function listColleagues(call: Call) {
   const play = playOf(call, findAttempt(call).round_id);
-  const filter = plain(call.query.get('filter') ?? '');
+  const filter = call.query.get('filter') ?? '';
   return listOf(
     presentPeople(call.instance)
-      .filter((other) => mayReach(play, other) && plain(other.name).includes(filter))
+      .filter((other) => mayReach(play, other) && containsIgnoringAccents(other.name, filter))
       .slice(0, Number(call.query.get('take')) || undefined)
       .map(({ user_id, name }) => ({ user_id, name })),
   );

@@ -8,7 +8,7 @@ import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
 import { type Environment, type Member, type MenuItem, memberOf } from '../world/environments';
 import { checkFrameAddresses } from '../world/frameAddresses';
-import { groupsBelow } from '../world/groups';
+import { branchOf } from '../world/groups';
 import type { Instance } from '../world/instance';
 import { copyMaps } from '../world/mapCopies';
 import { copyMaterial } from '../world/materials';
@@ -110,11 +110,9 @@ function create(call: Call) {
   environment.members.push(makerOf(call));
   if (environment.record.initial_competition) {
     environment.menu_items.push(INVITATIONS);
-    const everybody = instance.groups
-      .filter((group) => group.is_default)
-      .flatMap((group) => [group, ...groupsBelow(instance.groups, group.group_id)]);
-    const ids = uniq(everybody.map(({ group_id }) => group_id));
-    linkGroups(instance, environment, ids, { person, now: clock.now() });
+    const defaults = instance.groups.filter((group) => group.is_default);
+    const ids = defaults.flatMap(({ group_id }) => branchOf(instance.groups, group_id));
+    linkGroups(instance, environment, uniq(ids), { person, now: clock.now() });
   }
   instance.environments.push(environment);
   return new Created({ competition_id });

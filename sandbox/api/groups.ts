@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
-import { type Group, groupsBelow } from '../world/groups';
+import { branchOf, type Group } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { reachOf } from '../world/reach';
 import { removeGroups } from '../world/removeGroups';
@@ -49,10 +49,8 @@ function sentFields(call: Call, group?: Group) {
   if (parent && !instance.groups.some(({ group_id }) => group_id === parent)) throw nothingFound();
   // Only administrators of all groups may create or move a group at the top level.
   if (!group || parent !== group.parent_group_id) checkReach(call, [{ group_id: parent || TOP }]);
-  const isBelowItself =
-    group &&
-    [group, ...groupsBelow(instance.groups, group.group_id)].some(({ group_id }) => group_id === parent);
-  if (isBelowItself) throw refuse(400, 'Um grupo não pode ficar dentro de si mesmo.');
+  if (group && parent && branchOf(instance.groups, group.group_id).includes(parent))
+    throw refuse(400, 'Um grupo não pode ficar dentro de si mesmo.');
   return form;
 }
 

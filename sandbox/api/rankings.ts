@@ -4,7 +4,6 @@ import { nothingFound } from '../kit/refusal';
 import { dateText } from '../kit/serviceDates';
 import {
   checkRanking,
-  groupsBelow,
   pageOfRanking,
   type RankingQuestion,
   rankGroups,
@@ -13,6 +12,7 @@ import {
   scoreFields,
   shownGroup,
   shownPerson,
+  subgroupsOf,
 } from '../world/environmentRanking';
 import { findEnvironment } from '../world/standings';
 
@@ -94,7 +94,7 @@ function customGroupRanking(call: Call) {
   checkRanking(question);
   const groupId = Number(query.get('groupId'));
   const groups = groupId
-    ? groupsBelow(instance, groupId)
+    ? subgroupsOf(instance, groupId)
     : instance.groups.filter((group) =>
         question.custom?.group_ids.some(({ group_id }) => group_id === group.group_id),
       );

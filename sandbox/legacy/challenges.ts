@@ -1,27 +1,20 @@
+import { containsIgnoringAccents } from '../../src/core/texts/texts';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { attemptsAt, type Play } from '../world/attempts';
 import { duelOf } from '../world/challenges';
 import { memberOf } from '../world/environments';
+import { shareGroup } from '../world/groups';
 import { findPerson, ownRecord, type Person } from '../world/people';
 import { findRound } from '../world/rounds';
 import { nextId } from '../world/world';
 import { playOf } from './rounds';
 
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/\p{Diacritic}/gu, '')
-    .toLowerCase();
-
 /** Whether the module's rules allow a duel with this person. */
 function isWithinReach({ environment, round, person }: Omit<Play, 'world' | 'now'>, other: Person): boolean {
   const { status, target_audience_id } = round.challenge;
   if (!status || other === person || !memberOf(environment, other)) return false;
-  const isSameGroup = other.groups.some(({ group_id }) =>
-    person.groups.some((group) => group.group_id === group_id),
-  );
-  return target_audience_id === 'competicao' || (target_audience_id === 'grupo' && isSameGroup);
+  return target_audience_id === 'competicao' || (target_audience_id === 'grupo' && shareGroup(person, other));
 }
 
 /** Whether a person can still duel: once for each module, and only before finishing it. */
@@ -32,9 +25,11 @@ const isFree = ({ instance, round }: Pick<Play, 'instance' | 'round'>, { user_id
 function getUsersToChallenge(call: Call) {
   const play = playOf(call);
   const { instance } = play;
-  const filter = plain(call.query.get('filter') ?? '');
+  const filter = call.query.get('filter') ?? '';
   const found = instance.people
-    .filter((other) => other.status && isWithinReach(play, other) && plain(other.name).includes(filter))
+    .filter(
+      (other) => other.status && isWithinReach(play, other) && containsIgnoringAccents(other.name, filter),
+    )
     .slice(0, Number(call.query.get('top')) || undefined);
   return legacyDocument({
     // Clients expect this misspelling.

@@ -6,7 +6,6 @@ import { everyAttemptAt } from '../world/attempts';
 import {
   checkRanking,
   countedRounds,
-  groupsBelow,
   type RankedGroup,
   type RankingQuestion,
   rankGroups,
@@ -14,6 +13,7 @@ import {
   scoreFields,
   shownGroup,
   shownPerson,
+  subgroupsOf,
 } from '../world/environmentRanking';
 import type { Group } from '../world/groups';
 import type { Instance } from '../world/instance';
@@ -34,7 +34,7 @@ function pathTo({ groups }: Instance, groupId: number | null): Group[] {
  * compete.
  */
 function topOf(instance: Instance): number | null {
-  const roots = groupsBelow(instance, null);
+  const roots = subgroupsOf(instance, null);
   return roots.length === 1 ? roots[0]!.group_id : null;
 }
 
@@ -43,20 +43,24 @@ const holds = ({ group, people }: RankedGroup, typed: string) =>
     text.toLowerCase().includes(typed),
   );
 
+/** What a request asks for, if the person may see the ranking. */
+function questionOf(call: Call): RankingQuestion {
+  const { query } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const environmentId = query.get('competitionId') ?? '';
+  const question = rankingQuestion({ ...call, person }, 'group', environmentId, 'roundIds');
+  checkRanking(question);
+  return question;
+}
+
 function getRanking(call: Call) {
   const { instance, query } = call;
-  const person = ownRecord(call, query.get('userId'));
-  const question = rankingQuestion(
-    { ...call, person },
-    'group',
-    query.get('competitionId') ?? '',
-    'roundIds',
-  );
-  checkRanking(question);
+  const question = questionOf(call);
+  const { person } = question;
   const shown = Number(query.get('groupId')) || topOf(instance);
   const path = pathTo(instance, shown);
   const typed = (query.get('search') ?? '').trim().toLowerCase();
-  const rows = rankGroups(question, groupsBelow(instance, shown)).filter((row) => holds(row, typed));
+  const rows = rankGroups(question, subgroupsOf(instance, shown)).filter((row) => holds(row, typed));
   const showsAll = question.environment.record.group_ranking_display_rule === 'total';
   const { last, next } = scheduleOf(instance, question.now);
   return legacyDocument({
@@ -134,14 +138,8 @@ function scoreOf(question: RankingQuestion, points: number) {
 
 function getRankingList(call: Call) {
   const { instance, query } = call;
-  const person = ownRecord(call, query.get('userId'));
-  const question = rankingQuestion(
-    { ...call, person },
-    'group',
-    query.get('competitionId') ?? '',
-    'roundIds',
-  );
-  checkRanking(question);
+  const question = questionOf(call);
+  const { person } = question;
   const { all, rows, hasMore } = peopleAsked(
     question,
     { search: query.get('usuarioNome'), page: query.get('pageNumber'), take: query.get('pageSize') },

@@ -3,7 +3,7 @@ import { groupBy, sumBy } from 'es-toolkit';
 import { dayText } from '../kit/serviceDates';
 import { secondsIn } from '../world/attempts';
 import { accessesIn, dayOf, doingsIn } from '../world/counting';
-import { groupsBelow } from '../world/groups';
+import { branchOf, isInGroups } from '../world/groups';
 import { accountOf } from '../world/people';
 import { profilesIn } from '../world/trackProfiles';
 import {
@@ -42,8 +42,8 @@ export const accessesByDay = ({ instance, scope }: ReportCall): ReportRow[] => {
 
 export const groupStructure = ({ instance, scope }: ReportCall): ReportRow[] =>
   instance.groups.map((group) => {
-    const ids = new Set([group, ...groupsBelow(instance.groups, group.group_id)].map((g) => g.group_id));
-    const within = scope.people.filter(({ groups }) => groups.some(({ group_id }) => ids.has(group_id)));
+    const ids = branchOf(instance.groups, group.group_id);
+    const within = scope.people.filter((person) => isInGroups(person, ids));
     return {
       Grupo: group.name,
       'Abaixo de': instance.groups.find(({ group_id }) => group_id === group.parent_group_id)?.name ?? null,

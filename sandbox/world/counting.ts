@@ -2,7 +2,7 @@ import { groupBy } from 'es-toolkit';
 import { dayText } from '../kit/serviceDates';
 import type { Access } from './accesses';
 import { type Attempt, attemptsOf, outcomeOfTries } from './attempts';
-import { groupsBelow } from './groups';
+import { branchOf } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { renewalsOf } from './renewals';
@@ -76,9 +76,7 @@ export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? 
 
 function peopleIn(instance: Instance, { people = presentPeople(instance), groupIds = [] }: Scope): Person[] {
   if (!groupIds.length) return people;
-  const ids = new Set(
-    groupIds.map(Number).flatMap((id) => [id, ...groupsBelow(instance.groups, id).map((g) => g.group_id)]),
-  );
+  const ids = new Set(groupIds.flatMap((id) => branchOf(instance.groups, Number(id))));
   return people.filter(({ groups }) => groups.some(({ group_id }) => ids.has(group_id)));
 }
 

@@ -1,9 +1,8 @@
 import { type Environment, type Member, memberOf } from './environments';
+import { isInGroups } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { tracksOf } from './tracks';
-
-const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
 export const newMember = ({ user_id }: Person): Member => ({
   user_id,
@@ -46,12 +45,12 @@ export function linkGroups(
     };
   }
   const people = presentPeople(instance);
-  const leaving = people.filter((person) => isIn(person, before) && !isIn(person, ids));
+  const leaving = people.filter((person) => isInGroups(person, before) && !isInGroups(person, ids));
   environment.members = environment.members.filter(
     ({ user_id, competition_profile }) =>
       competition_profile !== 'jogador' || !leaving.some((person) => person.user_id === user_id),
   );
-  const coming = people.filter((person) => isIn(person, added) && !memberOf(environment, person));
+  const coming = people.filter((person) => isInGroups(person, added) && !memberOf(environment, person));
   environment.members.push(...coming.map(newMember));
 }
 

@@ -3,7 +3,7 @@ import { meanBy, round as roundTo, sumBy } from 'es-toolkit';
 import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import { refuse } from '../kit/refusal';
 import { type Environment, memberOf } from './environments';
-import type { Group } from './groups';
+import { branchOf, type Group, isInGroups } from './groups';
 import type { Instance } from './instance';
 import { accountOf, findPerson, type Person } from './people';
 import { isEstablished, tiebreakerIn } from './rankingRules';
@@ -110,16 +110,11 @@ export function ranked<Row extends { score: number }>(
   });
 }
 
-export const groupsBelow = ({ groups }: Instance, groupId: number | null): Group[] =>
-  groups.filter(({ parent_group_id, status }) => parent_group_id === groupId && status);
+const activeGroups = ({ groups }: Instance) => groups.filter(({ status }) => status);
 
-/** Ids of a group and of all groups below it. */
-const branchOf = (instance: Instance, groupId: number): number[] => [
-  groupId,
-  ...groupsBelow(instance, groupId).flatMap(({ group_id }) => branchOf(instance, group_id)),
-];
-
-const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
+/** Active groups directly below a group, or at the top. */
+export const subgroupsOf = (instance: Instance, groupId: number | null): Group[] =>
+  activeGroups(instance).filter(({ parent_group_id }) => parent_group_id === groupId);
 
 /**
  * Learners who compete in an environment. Inactive people are left out, but a ranking of groups counts them
@@ -146,12 +141,12 @@ export function rankPeople(question: RankingScope, groupId?: number): RankedPers
   const results = resultsIn(instance, environment, { modules, until });
   const tiebreaker = tiebreakerIn(instance, environment, modules, until);
   const wanted = custom?.group_ids.length
-    ? custom.group_ids.flatMap(({ group_id }) => branchOf(instance, group_id))
+    ? custom.group_ids.flatMap(({ group_id }) => branchOf(activeGroups(instance), group_id))
     : undefined;
-  const branch = groupId === undefined ? undefined : branchOf(instance, groupId);
+  const branch = groupId === undefined ? undefined : branchOf(activeGroups(instance), groupId);
   const people = competitorsIn(instance, environment, question.kind)
-    .filter((person) => !wanted || isIn(person, wanted))
-    .filter((person) => !branch || isIn(person, branch))
+    .filter((person) => !wanted || isInGroups(person, wanted))
+    .filter((person) => !branch || isInGroups(person, branch))
     .filter(isEstablished(question));
   const rows = people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 }));
   return ranked(rows, ({ person }) => tiebreaker(person));
@@ -162,12 +157,12 @@ export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGr
   const { instance } = question;
   const everybody = rankPeople(question);
   const peopleOf = ({ group_id }: Group) => {
-    const branch = branchOf(instance, group_id);
-    return everybody.filter(({ person }) => isIn(person, branch));
+    const branch = branchOf(activeGroups(instance), group_id);
+    return everybody.filter(({ person }) => isInGroups(person, branch));
   };
   const rows = groups.map((group) => {
     const people = peopleOf(group);
-    const isLast = !groupsBelow(instance, group.group_id).some((below) => peopleOf(below).length > 0);
+    const isLast = !subgroupsOf(instance, group.group_id).some((below) => peopleOf(below).length > 0);
     return { group, people, isLast, score: roundTo(meanBy(people, ({ score }) => score) || 0, 2) };
   });
   return ranked(rows.filter(({ people }) => people.length > 0));

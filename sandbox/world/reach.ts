@@ -1,6 +1,6 @@
 import type { Call } from '../kit/family';
 import { refuse } from '../kit/refusal';
-import { groupsBelow, groupsOfPerson } from './groups';
+import { branchOf, groupsOfPerson } from './groups';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
 import type { Right } from './permissions';
@@ -12,10 +12,7 @@ type Grouped = { group_id: number }[];
 function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile): number[] {
   if (profile.profile_group_access_type_id === 'specific_groups')
     return profile.groups.map(({ group_id }) => group_id);
-  return holder.groups.flatMap(({ group_id }) => [
-    group_id,
-    ...groupsBelow(groups, group_id).map((below) => below.group_id),
-  ]);
+  return holder.groups.flatMap(({ group_id }) => branchOf(groups, group_id));
 }
 
 /**

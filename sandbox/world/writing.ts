@@ -2,6 +2,7 @@ import { refuse } from '../kit/refusal';
 import type { Attempt, Play } from './attempts';
 import { type ColleagueMessage, messageRulesOf, messagesOf } from './colleagueMessages';
 import { memberOf } from './environments';
+import { shareGroup } from './groups';
 import { isClosedTo } from './lateAnswers';
 import { accountOf, findPerson, type Person } from './people';
 import { answerActivity, begin, handOutAttempt, judge } from './playing';
@@ -9,10 +10,7 @@ import { nextId } from './world';
 
 /** Whether a person may write to another person in this module. */
 export function mayReach({ environment, round, person }: Play, other: Person): boolean {
-  const isSameGroup = other.groups.some(({ group_id }) =>
-    person.groups.some((group) => group.group_id === group_id),
-  );
-  const isNear = messageRulesOf(round)?.target_audience_id === 'competition' || isSameGroup;
+  const isNear = messageRulesOf(round)?.target_audience_id === 'competition' || shareGroup(person, other);
   return other !== person && memberOf(environment, other) !== undefined && isNear;
 }
 
