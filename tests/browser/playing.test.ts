@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 
 const ENVIRONMENT = 201;
@@ -67,29 +68,32 @@ test('a learner plays a module of five activities, with a wrong answer and a fai
 });
 
 test.each([
-  { answer: 'has not arrived', isAsked: true },
-  { answer: 'has arrived', isAsked: false },
+  { answer: 'has not arrived', isStored: false },
+  { answer: 'has arrived', isStored: true },
+  { answer: 'has arrived in a module with a time limit', isStored: true, limit: 300 },
 ])(
-  'an answer that $answer when its tab closes counts once, after a question: $isAsked',
-  async ({ isAsked }) => {
+  'an answer that $answer when its tab closes counts once, without a question',
+  async ({ isStored, limit = 0 }) => {
+    const [aurora] = application.sandbox.world.instances;
+    findRound(aurora!, QUIZ.id).round.limit_time = limit;
     const answers = () =>
-      application.sandbox.world.instances[0]!.attempts.findLast(
-        ({ round_id, user_id }) => round_id === QUIZ.id && user_id === 101,
-      )?.answers.length;
+      aurora!.attempts.findLast(({ round_id, user_id }) => round_id === QUIZ.id && user_id === 101)?.answers
+        .length;
     const environment = `${application.address}/#/competition/${ENVIRONMENT}`;
     const page = await signInAs('ana');
     await page.getByText('Do grão à xícara').waitFor();
     await page.goto(`${environment}/round/${QUIZ.id}`);
+    if (limit) await begin(page);
     await page.getByText('O fruto amadurece devagar').click();
-    if (isAsked) {
-      application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 60_000, drop: true });
-    } else {
+    if (isStored) {
       // The service stores the answer, but its reply doesn't reach the page.
       await page.route('**/setAnswers.aspx*', async (route) => void (await route.fetch()));
+    } else {
+      application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 60_000, drop: true });
     }
     await confirmButton(page).click();
     await page.getByRole('button', { name: 'Enviando' }).waitFor();
-    await expect.poll(answers).toBe(isAsked ? 0 : 1);
+    await expect.poll(answers).toBe(isStored ? 1 : 0);
 
     const other = await page.context().newPage();
     const module = other.getByRole('button', { name: QUIZ.name });
@@ -102,8 +106,9 @@ test.each([
     await page.close();
     await other.waitForFunction(async () => (await navigator.locks.query()).held?.length === 0);
     await other.reload();
-    if (isAsked) await question.getByRole('button', { name: 'Enviar' }).click();
+    await expect.poll(answers).toBe(1);
     await module.click();
+    if (limit) await begin(other);
     await other.getByText('1 de 5 atividades').waitFor();
     expect([answers(), await question.count()]).toEqual([1, 0]);
   },
@@ -157,6 +162,7 @@ test('looking at a failed module uses no attempt', async () => {
 
   await page.goto(`${environment}/round/${TIMED}/${tries()[0]!.attempt_id}`);
   await intro.getByText('05:00 minutos').waitFor();
+  await intro.getByText('A tentativa anterior terminou.').waitFor();
   expect(tries().map(({ started_at }) => started_at)).toEqual([now, null]);
   await begin(page);
   await clock.waitFor();

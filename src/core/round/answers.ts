@@ -61,7 +61,15 @@ export interface RoundAnswerRequest {
 
 const ENTITY = 'competitionRoundAnswer';
 /** Fields that stay on the device and are not sent to the service. */
-const KEPT_HERE = ['isTimed', 'isInTime', 'isTyped', 'endDate', 'isServiceTime', 'hasFailed'] as const;
+const KEPT_HERE = [
+  'isTimed',
+  'isInTime',
+  'isTyped',
+  'endDate',
+  'isServiceTime',
+  'hasFailed',
+  'isBeingSent',
+] as const;
 
 /**
  * Posts one answer, and returns the reason if it does not count. The service's reply updates the module in

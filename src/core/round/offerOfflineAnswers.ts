@@ -22,6 +22,7 @@ import {
   type OfflineAnswer,
   type Owner,
   type Place,
+  saveOfflineAnswer,
 } from './offlineAnswers';
 import { holdTries } from './tryRequest';
 
@@ -47,11 +48,19 @@ export const sendOfflineAnswers =
     return rejected;
   };
 
-/** Asks people whether to send their answers. Returns those that were sent but don't count. */
+/**
+ * Asks people whether to send their answers, and returns those that were sent but don't count. Answers that a
+ * page was sending as it closed are first sent again without a question, because people have confirmed them.
+ */
 const askToSend =
   (owner: Owner, others?: Place[]): AppThunk<Promise<Rejected[]>> =>
   async (dispatch) => {
-    const hasFailed = listOfflineAnswers(owner, others).some((answer) => answer.hasFailed);
+    const kept = listOfflineAnswers(owner, others);
+    if (kept.every((answer) => answer.isBeingSent)) {
+      for (const answer of kept) saveOfflineAnswer({ ...answer, isBeingSent: false });
+      return dispatch(sendOfflineAnswers(owner, others));
+    }
+    const hasFailed = kept.some((answer) => answer.hasFailed);
     const message = await dispatch(
       translateAsync(hasFailed ? 'vyx.ui.unsentanswers' : 'vyx.ui.offlineanswers'),
     );

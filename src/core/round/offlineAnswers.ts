@@ -19,6 +19,8 @@ export interface OfflineAnswer extends RoundAnswerRequest {
   isServiceTime?: boolean;
   /** true after a failed request; false if the answer was kept because the device is offline */
   hasFailed?: boolean;
+  /** true while the first request with this answer runs; stays true if the page closes meanwhile */
+  isBeingSent?: boolean;
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
@@ -122,8 +124,9 @@ export async function keepWhile<Outcome>(
   if (answer.corrected === 0 || firstTries.has(key)) return send();
   if (!findOfflineAnswer(answer)) {
     firstTries.add(key);
+    const kept = { ...answer, hasFailed: true, isBeingSent: true };
     try {
-      writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: { ...answer, hasFailed: true } });
+      writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: kept });
     } catch (error) {
       console.warn(error);
     }
