@@ -73,8 +73,13 @@ async function playWithStoredFile() {
   return user;
 }
 
-test('a stored file only has to be confirmed, also after another one was refused', async () => {
+test('a stored file only has to be confirmed, also after another one was refused or has failed', async () => {
   const user = await playWithStoredFile();
+  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', status: 500 });
+  await user.upload(await chooser(), report('melhor.pdf'));
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await user.click(await screen.findByRole('button', { name: 'Remover' }));
+  expect(screen.getByTestId('Activity__Confirm')).toBeTruthy();
   fireEvent.change(await chooser(), { target: { files: [report('ficha.zip')] } });
   await screen.findByRole('alert');
   await user.click(screen.getByTestId('Activity__Confirm'));

@@ -96,6 +96,11 @@ export function FileUploader(props: FileUploaderProps) {
         {isSending && <ProgressBar percent={`${100 * share}%`} />}
         {file && !objection && (
           <div className="FileUploader__sendbutton">
+            {failure && (
+              <Button look="outlined" size="small" clickHandler={() => upload.choose(null)}>
+                {t('vyx.ui.remove')}
+              </Button>
+            )}
             <Button size="small" disabled={isSending} clickHandler={() => upload.send(file, purpose)}>
               {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
             </Button>
