@@ -43,7 +43,10 @@ export function Activity() {
 function RoundPlayer({ roundId }: { roundId: string }) {
   const { competitionId = '', attemptId } = useParams();
   const { offered, ...load } = useRoundData({ competitionId, roundId, attemptId });
-  if (offered) return <OfferedTry competitionId={competitionId} onBegin={offered.begin} />;
+  if (offered) {
+    const isAfterAnother = Number(attemptId) > 0;
+    return <OfferedTry {...{ competitionId, isAfterAnother }} onBegin={offered.begin} />;
+  }
   return <RoundInPlay {...{ competitionId, roundId, ...load }} />;
 }
 

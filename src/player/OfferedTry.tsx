@@ -12,6 +12,8 @@ const ActivityIntro = lazyScreen(() => import('~/learner/track/ActivityIntro'), 
 
 interface OfferedTryProps {
   competitionId: string;
+  /** whether the address names an earlier attempt, which has ended */
+  isAfterAnother: boolean;
   onBegin: () => Promise<void>;
 }
 
@@ -19,7 +21,7 @@ interface OfferedTryProps {
  * Introduces a new attempt at a module before it starts. Opening the module's address must not start an
  * attempt; only the button does.
  */
-export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
+export function OfferedTry({ competitionId, isAfterAnother, onBegin }: OfferedTryProps) {
   const dispatch = useAppDispatch();
   const round = useAppSelector(selectCurrentRound);
   const challenge = useAppSelector(selectCurrentChallenge);
@@ -38,7 +40,7 @@ export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   return (
     <Suspense fallback={<Spinner />}>
       <ActivityIntro
-        {...{ round, challenge, topRoundRanking }}
+        {...{ round, challenge, topRoundRanking, isAfterAnother }}
         onDismiss={() => dispatch(goTrack(competitionId, { replace: true }))}
         onConfirm={() => {
           setIsBeginning(true);

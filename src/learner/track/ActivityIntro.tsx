@@ -14,6 +14,8 @@ import { hasChallengeStep, type RoundIntro } from './roundIntro';
 import { StartButton } from './StartButton';
 
 interface ActivityIntroProps extends RoundIntro {
+  /** tells the learner that the attempt before this one has ended */
+  isAfterAnother?: boolean;
   onDismiss: () => void;
   /** Opens the module. */
   onConfirm: () => void;
@@ -33,6 +35,7 @@ export function ActivityIntro(props: ActivityIntroProps) {
   return (
     <Modal title={round.name} small customClass="ActivityIntro" onClickOutside={onDismiss}>
       {round.description && <p className="ActivityIntro__description">{round.description}</p>}
+      {props.isAfterAnother && <p>{t('vyx.ui.lasttryover')}</p>}
       {isTrue(round.showAttempts) && Number(round.attemptNumber) > 1 && (
         <p>{t('vyx.activ.attem.number', { cur: round.attemptNumber, max: round.maxAttempts })}</p>
       )}
