@@ -318,11 +318,7 @@ export default recordEditor({
     certificate_view_rule: 'all_rounds_completed',
     enable_linkedin_button: true,
     enable_send_notification_certificate_available: true,
-    show_competition_name_on_track_title: true,
-    show_mission_name: true,
-    show_mission_date: true,
-    show_mission_status: true,
-    enable_line_wrapping_of_modules: true,
+    ...ALL_SHOWN,
   }),
   send(track, { state, userId: modifiedBy }) {
     const stored = selectResult(state, 'track__inEditor');
