@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import type { EventEmitter } from 'node:events';
 import * as streams from 'node:stream/web';
 import { cleanup, configure, getConfig } from '@testing-library/react';
-import { afterEach, vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
 
 const PATIENCE = Number(process.env.TEST_PATIENCE);
 const { getElementError } = getConfig();
@@ -64,3 +64,6 @@ jsdom?.virtualConsole
   .on('jsdomError', (error: { type?: string }) => error.type === 'XMLHttpRequest' || console.error(error));
 
 afterEach(cleanup);
+
+// Waits for files that a page still loads, because their code would fail in a closed window.
+afterAll(() => vi.dynamicImportSettled());

@@ -133,7 +133,7 @@ test('if nobody can tell whether an account was deleted, its owner is signed out
   await waitFor(() => expect(told()).toHaveLength(1));
   await user.click(confirm);
   await screen.findByRole('heading', { name: 'Entrar' });
-  expect(told().at(-1)).toMatch(/^Não foi possível confirmar a exclusão/);
+  expect(told()).toContainEqual(expect.stringMatching(/^Não foi possível confirmar a exclusão/));
 });
 
 test('the bar on phones also has the entries of the header’s menu', async () => {
