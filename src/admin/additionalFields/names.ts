@@ -15,9 +15,9 @@ export const NAME_LANGUAGES = [PT_BR, EN_US, ES_ES] as const;
 
 export const NO_NAMES: Names = { [PT_BR]: '', [EN_US]: '', [ES_ES]: '' };
 
-export const namesOf = (texts: LanguageText[] = []): Names => ({
+export const namesOf = (texts?: LanguageText[] | null): Names => ({
   ...NO_NAMES,
-  ...Object.fromEntries(texts.map(({ language_id, text }) => [language_id, text])),
+  ...Object.fromEntries((texts ?? []).map(({ language_id, text }) => [language_id, text])),
 });
 
 /** Languages without a name get the Portuguese one. */

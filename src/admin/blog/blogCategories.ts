@@ -18,7 +18,7 @@ type Id = string | number;
 
 interface BlogCategory {
   id: number;
-  languages: LanguageText[];
+  languages: LanguageText[] | null;
   order?: number;
 }
 
@@ -39,8 +39,8 @@ export const loadBlogPostCategories = defineLoad({
 
 const selectLanguage = (state: StoreState) => (selectUser(state).languageId ?? PT_BR) as LanguageId;
 
-const textIn = (languages: LanguageText[], language: LanguageId) =>
-  languages.find(({ language_id }) => language_id === language)?.text;
+const textIn = (languages: LanguageText[] | null, language: LanguageId) =>
+  languages?.find(({ language_id }) => language_id === language)?.text;
 
 /** Categories by their name in the administrator's language, or by their id if they have none. */
 export const selectCategoryOptions = createSelector(
@@ -61,9 +61,13 @@ export const selectBestPracticesId = (state: StoreState) =>
 /**
  * Renames a category in one language. Other languages that still have the former name get the new one, too.
  */
-export function renameIn(languages: LanguageText[], language: LanguageId, text: string): LanguageText[] {
+export function renameIn(
+  languages: LanguageText[] | null,
+  language: LanguageId,
+  text: string,
+): LanguageText[] {
   const former = textIn(languages, language);
-  const others = languages.filter(({ language_id }) => language_id !== language);
+  const others = (languages ?? []).filter(({ language_id }) => language_id !== language);
   return [
     ...others.map((other) => (former && other.text === former ? { ...other, text } : other)),
     { language_id: language, text },

@@ -22,7 +22,7 @@ export interface BlogComment {
   user: { userId: number; name: string; groups?: { name: string }[] };
   registrationDate: string;
   totalOfLikes: number;
-  children?: BlogComment[];
+  children?: BlogComment[] | null;
 }
 
 declare module '~/core/store/entityBodies' {
@@ -54,7 +54,7 @@ function selectBlogPostComments(state: StoreState, inEditor = false): BlogCommen
   return results ?? result ?? NONE;
 }
 
-const shownOf = (comments: BlogComment[] = []) => comments.filter(({ status }) => status);
+const shownOf = (comments?: BlogComment[] | null) => (comments ?? []).filter(({ status }) => status);
 
 const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string): ThreadComment => ({
   id,
@@ -79,7 +79,7 @@ export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
 /** Ids of a person's loaded comments and replies. */
-const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
+const shownBy = (comments: BlogComment[] | null | undefined, userId: Id): number[] =>
   (comments ?? []).flatMap(({ id, user, children }) => [
     ...(sameId(user.userId, userId) ? [id] : []),
     ...shownBy(children, userId),

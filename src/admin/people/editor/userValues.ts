@@ -18,7 +18,7 @@ declare module '~/core/user/user' {
     external_code: string | null;
     document: string | null;
     blocked: boolean;
-    groups: { group_id: number; description: string }[];
+    groups: { group_id: number; description: string }[] | null;
   }
 }
 
@@ -56,7 +56,7 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
     ...storedBeside(state),
     gender: genderOf(record),
     password: '',
-    group_ids: record.groups.map(({ group_id }) => group_id),
+    group_ids: (record.groups ?? []).map(({ group_id }) => group_id),
   }) as UserValues;
 
 /**
