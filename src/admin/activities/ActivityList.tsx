@@ -48,5 +48,10 @@ export default recordList({
     command: 'activity/edit',
     params: { activityId: 'activityId', activityTypeId: 'activityTypeId' },
   },
-  remove: { question: 'vyx.admin.ActivityList.ConfirmDelete', path: 'activities', param: 'activityIds' },
+  remove: {
+    question: 'vyx.admin.ActivityList.ConfirmDelete',
+    loss: 'vyx.admin.RoundFormActivities.DeletionLoss',
+    path: 'activities',
+    param: 'activityIds',
+  },
 });
