@@ -15,9 +15,14 @@ const keyOf = ({ customerId, userId, attemptId, activityId }: Place) =>
 export const readAnswerDraft = <Entered>(place: Place): Entered | undefined =>
   readDeviceRecords<Entered>(STORAGE_KEY)[keyOf(place)];
 
-/** The texts among a questionnaire's answers. Choices, of which some activities keep lists, are no texts. */
-export const typedIn = (answers: unknown): string =>
-  isPlainObject(answers) ? Object.values(answers).filter(isString).join('\n\n') : '';
+/**
+ * The texts among what the learner has entered in an activity. Choices, of which some activities keep lists, are
+ * no texts.
+ */
+export function typedIn(entered: unknown): string {
+  const entries = isPlainObject(entered) ? Object.values(entered) : [entered];
+  return entries.filter(isString).join('\n\n');
+}
 
 /**
  * Keeps a draft on the device, because phones may end an application in the background. Undefined deletes the

@@ -6,8 +6,9 @@ import type { AppThunk, StoreState } from '../store/store';
 import { dismissAlert, selectUi, showAlert } from '../store/ui';
 import { secondsToClock } from '../time/clocks';
 import { translateAsync } from '../translation/translate';
+import { readAnswerDraft, typedIn } from './answerDrafts';
 import { setCompetitionRoundClosed } from './attemptRecords';
-import { selectCurrentRound } from './currentRound';
+import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { askTimeLeft } from './loads';
 import { offerOfflineAnswers } from './offerOfflineAnswers';
 import { hasTimer, selectHasTimeLeft, selectIsStopwatchVisible } from './timeLimit';
@@ -65,6 +66,15 @@ export const checkGoTrack =
     else leave();
   };
 
+/** What the learner has typed in the open module and not sent. */
+const unsentTexts = (): AppThunk<string> => (_, getState) => {
+  const place = { ...selectIdentity(getState()), attemptId: selectCurrentRound(getState()).attemptID ?? 0 };
+  return selectCurrentActivities(getState())
+    .map(({ activityId }) => typedIn(readAnswerDraft({ ...place, activityId })))
+    .filter(Boolean)
+    .join('\n\n');
+};
+
 /**
  * Ends the attempt when its time has run out on this device. First sends waiting answers and asks the
  * service, which may have granted more time.
@@ -89,5 +99,6 @@ export const closeRound =
       return;
     }
     if (isAsked) dispatch(setCompetitionRoundClosed(ids));
-    dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));
+    const typed = dispatch(unsentTexts());
+    dispatch(showAlert({ message, typed, onDismiss: () => dispatch(goTrack(competitionId)) }));
   };

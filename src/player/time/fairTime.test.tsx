@@ -12,6 +12,8 @@ const TIMED = 2010202;
 const FIVE_MINUTES = 300;
 /** An activity that is answered with a picture. */
 const PICTURE = 33_001;
+/** An activity that is answered with a text. */
+const ESSAY = 32_009;
 
 type Device = ReturnType<typeof takeDevice>;
 type Visit = Awaited<ReturnType<typeof playTimedRound>>;
@@ -96,6 +98,16 @@ const cases: Case[] = [
       device.pass(60);
     },
     answers: 1,
+  },
+  {
+    what: 'a text is typed until the end, which the learner can then copy',
+    asks: ESSAY,
+    async happens(device, { user }) {
+      await user.type(await screen.findByRole('textbox'), 'O lote de maio');
+      device.pass(FIVE_MINUTES + 1);
+      const word = await screen.findByRole('alertdialog', { name: 'Tempo esgotado!' });
+      expect(within(word).getByRole('textbox')).toHaveProperty('value', 'O lote de maio');
+    },
   },
   {
     what: 'an answer given without a network can be sent only after the end',
