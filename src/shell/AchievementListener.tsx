@@ -2,6 +2,7 @@ import { uniqBy } from 'es-toolkit';
 import { Suspense, useState } from 'react';
 import { asList } from '~/core/legacy';
 import type { NewAchievementNotice } from '~/core/round/payload';
+import { readUntold } from '~/core/round/untoldAchievements';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
@@ -21,15 +22,15 @@ const selectOfTracks = newsIn('competitionTracks');
 export function AchievementListener() {
   const { userId } = useAppSelector(selectIdentity);
   // The key resets the list for the next person who signs in.
-  return <Listener key={userId} />;
+  return <Listener key={userId} userId={userId} />;
 }
 
-function Listener() {
+function Listener({ userId }: { userId: string | number }) {
   const ofAnswer = useAppSelector(selectOfAnswer);
   const ofTracks = useAppSelector(selectOfTracks);
   // Keeps the new achievements, because the store may drop the service's response before the celebration has
   // loaded.
-  const [news, setNews] = useState<NewAchievementNotice[]>([]);
+  const [news, setNews] = useState<NewAchievementNotice[]>(() => readUntold(userId));
   const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);
   if (known.length > news.length) setNews(known);
   return <Suspense>{news.length > 0 && <NewAchievements news={news} />}</Suspense>;

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react';
+import { act, cleanup, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setEntity } from '~/core/store/entities';
 import { loadCompetitionTracks, selectCompetitionTracksEntity } from '~/core/tracks/competitionTracks';
@@ -67,15 +67,19 @@ test('each person gets one notice for an achievement, whichever answer contains 
   await expect.poll(notices).toEqual(['Primeiro gole']);
 });
 
-test('on phones, a notice waits until the learner has left the module, whose result it would cover', async () => {
+test('on phones, a notice waits until the learner has left the module, also after a reload', async () => {
   vi.stubGlobal('innerWidth', 360);
   const { store } = world;
   const notices = () => store.getState().ui.notifications.map(({ message }) => message);
   const routes = [{ path: '*', element: <AchievementListener /> }];
-  const { router } = await openScreens({ world, routes, addresses: ['/competition/201/round/2010104'] });
+  const open = () => openScreens({ world, routes, addresses: ['/competition/201/round/2010104'] });
+  await open();
   await tell('competitionRoundAnswer', { id: '1', name: 'Primeiro gole', notify: 'true' });
   await expect(screen.findByText('Confete', undefined, { timeout: 1500 })).rejects.toThrow();
   expect(notices()).toEqual([]);
+  cleanup();
+  act(() => void store.dispatch(setEntity('competitionRoundAnswer', {})));
+  const { router } = await open();
   await act(() => router.navigate('/competition/201'));
   await expect.poll(notices).toEqual(['Primeiro gole']);
 });

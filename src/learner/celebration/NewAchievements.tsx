@@ -5,7 +5,9 @@ import { isViewportMobile } from '~/core/device/platform';
 import { asList, isTrue } from '~/core/legacy';
 import { addNotificationWithThumb } from '~/core/notifications/notices';
 import type { NewAchievementNotice } from '~/core/round/payload';
-import { useAppDispatch } from '~/core/store/store';
+import { keepUntold } from '~/core/round/untoldAchievements';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { lazyScreen } from '~/shell/loading/lazyScreen';
 import medal from '../achievements/unlocked.svg';
 import { Confetti } from './Confetti';
@@ -28,14 +30,16 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
   const dispatch = useAppDispatch();
   const { pathname } = useLocation();
   const isHeld = isViewportMobile() && matchPath('/competition/:competitionId/round/*', pathname) !== null;
+  const { userId } = useAppSelector(selectIdentity);
   const told = useRef(0);
   /** Ids of achievements whose confetti is still falling. */
   const [celebrated, setCelebrated] = useState<string[]>([]);
   const [unlocked, setUnlocked] = useState<UnlockedItem[]>([]);
 
   useEffect(() => {
-    if (isHeld) return;
     const news = all.slice(told.current);
+    keepUntold(userId, isHeld ? news : []);
+    if (isHeld) return;
     told.current = all.length;
     for (const { name = '', description = '', imageUrl, notify } of news) {
       if (isTrue(notify)) dispatch(addNotificationWithThumb(name, description, imageUrl || medal));
@@ -48,7 +52,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
       .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
     // Two achievements may unlock the same item.
     setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
-  }, [dispatch, all, isHeld]);
+  }, [dispatch, userId, all, isHeld]);
 
   return (
     <>
