@@ -7,8 +7,8 @@ import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
 /**
- * Milliseconds after a new notice until the notices look for a free place again, because the page below often
- * changes at the same time.
+ * Milliseconds after a new notice or a new dialog until the notices look for a free place again, because the
+ * page below often changes at the same time.
  */
 const SETTLED_MS = 400;
 
@@ -29,11 +29,19 @@ export function Notification() {
       list.style.top = '';
       if (!isEmpty) list.style.top = `${freePlace(list, top ? Number.parseFloat(top) : undefined)}px`;
     };
-    takePlace();
-    const timer = setTimeout(takePlace, SETTLED_MS);
+    let timer: ReturnType<typeof setTimeout>;
+    const settle = () => {
+      takePlace();
+      clearTimeout(timer);
+      timer = setTimeout(takePlace, SETTLED_MS);
+    };
+    settle();
+    // A dialog that opens puts the notices above itself again, which sends this event.
+    list.addEventListener('toggle', settle);
     window.addEventListener('resize', takePlace);
     return () => {
       clearTimeout(timer);
+      list.removeEventListener('toggle', settle);
       window.removeEventListener('resize', takePlace);
     };
   }, [newest, isEmpty]);
