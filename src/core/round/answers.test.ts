@@ -112,7 +112,7 @@ async function openRound() {
   const [{ activityId } = { activityId: '' }] = selectCurrentActivities(store.getState());
   const ids = { customerId: 'aurora', userId, competitionId: 201, roundId: 2010207, attemptId, activityId };
   const send = () => store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData: '1', time: 0 }));
-  return { store, sandbox, send, close };
+  return { store, sandbox, send, ids, close };
 }
 
 test('the notice to try again disappears once the answer is sent', async () => {
@@ -184,5 +184,24 @@ test('answers to an attempt that another device has completed don’t count, and
 
   await store.dispatch(offerOfflineAnswers());
   expect(store.getState().ui.alert?.message).toMatch('“Altitude”, “Arábica”');
+  await close();
+});
+
+test('the question whether to send further answers waits until the learner has read why one did not count', async () => {
+  const { store, sandbox, send, ids, close } = await openRound();
+  await send();
+  const [, other] = selectCurrentActivities(store.getState());
+  saveOfflineAnswer(dateAnswer({ ...ids, activityId: other!.activityId, xmlData: '1', time: 0 }));
+  findRound(sandbox.world.instances[0]!, ids.roundId).round.activities.shift();
+  await send();
+  const alert = () => store.getState().ui.alert;
+  expect(alert()?.message).toMatch('removida');
+  const offer = store.dispatch(offerOfflineAnswers());
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(alert()?.message).toMatch('removida');
+  store.dispatch(dismissAlert());
+  await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
+  store.dispatch(dismissAlert());
+  await offer;
   await close();
 });

@@ -1,6 +1,6 @@
 import { isOnline } from '../device/platform';
 import { sameId } from '../legacy';
-import { ask } from '../notifications/ask';
+import { alertClosed, ask } from '../notifications/ask';
 import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -112,8 +112,10 @@ export const offerOfflineAnswers =
       const answers = isTimed ? [] : listOfflineAnswers(owner, others);
       const looks = answers.map((answer) => dispatch(lookForStored(answer)).catch(() => undefined));
       const rejected = (await Promise.all(looks)).filter((one) => one !== undefined);
-      if (hasOfflineAnswers(selectIdentity(getState()), others))
-        rejected.push(...(await dispatch(askToSend(owner, others))));
+      const isLeft = () => hasOfflineAnswers(selectIdentity(getState()), others);
+      // The question must not take the place of a message, such as about an answer that does not count.
+      if (isLeft()) await dispatch(alertClosed());
+      if (isLeft()) rejected.push(...(await dispatch(askToSend(owner, others))));
       else await dispatch(takeWaitingBack(owner, others));
       // Told all at once, because each alert takes the place of the one before.
       await dispatch(tellRejected(rejected));
