@@ -205,6 +205,25 @@ test('a screen shows its title at the first click, before its file has loaded', 
   await page.getByRole('textbox', { name: 'Nome' }).waitFor();
 });
 
+test('the header’s buttons stay in place while the administrators’ checklist loads', async () => {
+  const page = await application.open('/favicon.svg', { isAdministrator: true, serviceWorkers: 'block' });
+  const sendChecklist = await holdFile(page, 'HeaderTourOnboarding');
+  // This company's header also has a search field.
+  await page.goto(`${application.address}/_sandbox/enter?customerId=veloz&login=camila`);
+  await page.getByText('Antes de sair').first().waitFor();
+  const places = () =>
+    Promise.all([
+      page.getByRole('button', { name: 'Ativar área administrativa' }).boundingBox(),
+      page.locator('.SearchBar').boundingBox(),
+    ]);
+  const checklist = page.getByRole('button', { name: /^Checklist/ });
+  const before = await places();
+  expect(await checklist.count()).toBe(0);
+  sendChecklist();
+  await checklist.waitFor();
+  expect(await places()).toEqual(before);
+});
+
 test('the administrators’ tour waits for screens whose files are still loading', async () => {
   const { accounts } = application.sandbox.world.instances.find(
     ({ customer_id }) => customer_id === 'aurora',

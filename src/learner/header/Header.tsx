@@ -6,9 +6,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
 import type { CompetitionSettingId } from '~/data/settingIds';
-import { HeaderTourOnboarding } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { ForAdministrators } from '~/shell/ForAdministrators';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Label } from '~/shell/ui/display/Label';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
@@ -16,6 +14,7 @@ import { useIsAppMode } from '../layout/useIsAppMode';
 import { MenuTarget } from '../menu/MenuTarget';
 import { fixedItem, offeredItems } from '../menu/menuEntries';
 import './Header.css';
+import { HeaderChecklist } from './HeaderChecklist';
 import { HeaderCustomMenuItem } from './HeaderCustomMenuItem';
 import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
@@ -59,9 +58,7 @@ export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
           {hasUserMenu && (
             <>
               <HeaderEditor />
-              <ForAdministrators>
-                <HeaderTourOnboarding />
-              </ForAdministrators>
+              <HeaderChecklist />
               <HeaderNotification />
               <HeaderMenu />
             </>

@@ -4,11 +4,10 @@ import { isTouchDevice } from '~/core/device/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
-import { HeaderTourOnboarding } from '~/shell/adminParts';
-import { ForAdministrators } from '~/shell/ForAdministrators';
 import { classNames } from '~/shell/ui/display/classNames';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
 import { useIsAppMode } from '../layout/useIsAppMode';
+import { HeaderChecklist } from './HeaderChecklist';
 import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
@@ -53,9 +52,7 @@ export function MainHeader({ logoVisible, searchVisible }: MainHeaderProps) {
         </div>
         {searchVisible && <SearchBar />}
         {!isPhone && <HeaderEditor />}
-        <ForAdministrators>
-          <HeaderTourOnboarding />
-        </ForAdministrators>
+        <HeaderChecklist />
         <HeaderNotification />
         <HeaderMenu />
       </div>
