@@ -89,7 +89,7 @@ interface Generation {
 }
 
 const SHARED_COLUMNS = {
-  visible: { label: 'vyx.admin.CompetitionList.IsVisible' },
+  visible: { label: 'vyx.admin.CompetitionList.IsVisible', cardTitle: '' },
   active: { label: 'vyx.admin.CompetitionForm.LblActive' },
   genericButton: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
 };

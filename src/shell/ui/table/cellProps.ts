@@ -34,8 +34,9 @@ export function cellProps<Row extends object>(table: TableProps<Row>, keys: stri
 
 /** Column title for the card layout, which shows it beside the value. */
 export function titleOf<Row extends object>(table: TableProps<Row>, key: string, row: Row) {
-  const label = columnOf(table.columns, key)?.label;
+  const column = columnOf(table.columns, key);
+  const title = column?.cardTitle ?? column?.label;
   const value = valueAt(row, key);
   const isEmpty = value === undefined || value === null || value === '';
-  return key === nameFieldOf(table) || isEmpty || typeof label !== 'string' ? undefined : label;
+  return key === nameFieldOf(table) || isEmpty || typeof title !== 'string' ? undefined : title;
 }

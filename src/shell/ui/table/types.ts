@@ -10,6 +10,8 @@ export type CellRule = string | Record<string, { equal?: unknown; notequal?: unk
 
 export interface TableColumn {
   label?: ReactNode;
+  /** title beside the value on cards, by default `label`; empty for values that are clear without a title */
+  cardTitle?: string;
   /** class of the cell's content */
   customClass?: CellRule;
   /** icon shown instead of the value; turns the cell into a button */
