@@ -191,7 +191,10 @@ test('the question whether to send further answers waits until the learner has r
   const { store, sandbox, send, ids, close } = await openRound();
   await send();
   const [, other] = selectCurrentActivities(store.getState());
-  saveOfflineAnswer(dateAnswer({ ...ids, activityId: other!.activityId, xmlData: '1', time: 0 }));
+  saveOfflineAnswer({
+    ...dateAnswer({ ...ids, activityId: other!.activityId, xmlData: '1', time: 0 }),
+    isTimed: false,
+  });
   findRound(sandbox.world.instances[0]!, ids.roundId).round.activities.shift();
   await send();
   const alert = () => store.getState().ui.alert;

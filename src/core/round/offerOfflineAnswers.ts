@@ -113,8 +113,9 @@ export const offerOfflineAnswers =
       const looks = answers.map((answer) => dispatch(lookForStored(answer)).catch(() => undefined));
       const rejected = (await Promise.all(looks)).filter((one) => one !== undefined);
       const isLeft = () => hasOfflineAnswers(selectIdentity(getState()), others);
-      // The question must not take the place of a message, such as about an answer that does not count.
-      if (isLeft()) await dispatch(alertClosed());
+      // The question must not take the place of a message, such as about an answer that does not count. Answers
+      // with a time limit can't wait.
+      if (isLeft() && !isTimed) await dispatch(alertClosed());
       if (isLeft()) rejected.push(...(await dispatch(askToSend(owner, others))));
       else await dispatch(takeWaitingBack(owner, others));
       // Told all at once, because each alert takes the place of the one before.
