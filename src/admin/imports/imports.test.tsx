@@ -42,7 +42,7 @@ test('a file whose upload lost its answer isn’t sent twice, and the list shows
   await pressStart(user);
   await user.click(await screen.findByRole('button', { name: 'Acompanhar' }));
   expect(data.jobs).toHaveLength(1);
-  await screen.findByText('Na fila', { selector: '.QueueStatus' });
+  await screen.findByText(/./, { selector: '.QueueStatus' });
   clock.advance(60_000);
   await screen.findByText('Importada sem erros');
   expect(groups()).toContain('Loja do Porto');

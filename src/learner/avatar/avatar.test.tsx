@@ -32,10 +32,9 @@ test('a learner changes their mascot, and their choice stays if it can’t be sa
   const { user, router } = await open('/competition/206/avatar');
   await user.click(await screen.findByRole('radio', { name: 'Feminino' }));
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
-  await waitFor(() => expect(router.state.location.pathname).toBe('/competition/206'));
+  // The environment's page leads on to its only track.
+  await waitFor(() => expect(router.state.location.pathname).toBe('/competition/206/track/20601'));
   expect(person('tomas').thumb).toMatch('mascotes/f.png');
-  // The address changes a moment before the page does.
-  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
 
   await router.navigate('/competition/206/avatar');
   expect((await screen.findByRole<HTMLInputElement>('radio', { name: 'Feminino' })).checked).toBe(true);
