@@ -56,8 +56,7 @@ test('the right to manage people alone gives no access to administrators', async
   const MARINA = 102;
   const requests: [string, string, unknown?][] = [
     ['PUT', `/api/aurora/users/one/${MARINA}`, { password: 'Tomada#2026' }],
-    // Whoever changes an administrator's e-mail address could ask for a new password, which the service sends
-    // to that address.
+    // The service sends new passwords to a person's e-mail address.
     [
       'PUT',
       `/api/aurora/users/${MARINA}/confirmEmail`,

@@ -43,7 +43,7 @@ const holds = ({ group, people }: RankedGroup, typed: string) =>
     text.toLowerCase().includes(typed),
   );
 
-/** What a request asks for, if the person may see the ranking. */
+/** Reads which ranking a request asks for, and refuses people who may not see that ranking. */
 function questionOf(call: Call): RankingQuestion {
   const { query } = call;
   const person = ownRecord(call, query.get('userId'));

@@ -22,7 +22,7 @@ export interface RankingScope {
 }
 
 export interface RankingQuestion extends RankingScope {
-  /** who asks for the ranking */
+  /** the person who asks for the ranking */
   person: Person;
 }
 

@@ -66,7 +66,7 @@ export const checkGoTrack =
     else leave();
   };
 
-/** What the learner has typed in the open module and not sent. */
+/** Returns the texts that the learner has typed in the open module but not sent. */
 const unsentTexts = (): AppThunk<string> => (_, getState) => {
   const place = { ...selectIdentity(getState()), attemptId: selectCurrentRound(getState()).attemptID ?? 0 };
   return selectCurrentActivities(getState())
