@@ -1,6 +1,6 @@
 import { claimsOf, googleRequest } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
-import { askProvider, draw, returnAddressWith, startPage, takeAnswer } from './providerPage';
+import { draw, openProvider, returnAddressWith, startPage, takeResponse } from './providerPage';
 
 const TEXTS = {
   ask: {
@@ -35,16 +35,16 @@ function showSignIn() {
   const request = googleRequest();
   draw(
     { tag: 'h1', text: text('ask') },
-    { tag: 'button', text: text('signIn'), onClick: () => request && askProvider(request) },
+    { tag: 'button', text: text('signIn'), onClick: () => request && openProvider(request) },
   );
 }
 
 /** Google sign-in for the mobile app, which opens this page and receives the token. */
 startPage(() => {
-  const answer = takeAnswer();
-  const { email = '' } = answer ? claimsOf(answer) : {};
+  const response = takeResponse();
+  const { email = '' } = response ? claimsOf(response) : {};
   const redirectToUrl =
-    answer?.access_token && returnAddressWith({ accessToken: answer.access_token, email });
+    response?.access_token && returnAddressWith({ accessToken: response.access_token, email });
   if (!redirectToUrl) return showSignIn();
   draw(
     { tag: 'h1', text: text('done') },

@@ -1,12 +1,12 @@
 import { claimsOf, microsoftRequest } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
 import {
-  askProvider,
   draw,
   getParameterByName,
+  openProvider,
   returnAddressWith,
   startPage,
-  takeAnswer,
+  takeResponse,
 } from './providerPage';
 
 const ASK = {
@@ -23,17 +23,18 @@ startPage(() => {
     getParameterByName('tenantId') ?? undefined,
   );
   const wasAsked = window.location.hash !== '';
-  const answer = takeAnswer();
-  const userName = answer ? (claimsOf(answer).preferred_username ?? '') : '';
-  const address = answer?.access_token && returnAddressWith({ accessToken: answer.access_token, userName });
+  const response = takeResponse();
+  const userName = response ? (claimsOf(response).preferred_username ?? '') : '';
+  const address =
+    response?.access_token && returnAddressWith({ accessToken: response.access_token, userName });
   if (address) {
     window.location.replace(address);
     return;
   }
   draw(
     { tag: 'h1', text: inOwnLanguage(ASK) },
-    { tag: 'button', text: inOwnLanguage(SIGN_IN), onClick: () => request && askProvider(request) },
+    { tag: 'button', text: inOwnLanguage(SIGN_IN), onClick: () => request && openProvider(request) },
   );
   // Ask the provider only on the first visit. After a failed sign-in, people must press the button.
-  if (request && !wasAsked) askProvider(request);
+  if (request && !wasAsked) openProvider(request);
 });

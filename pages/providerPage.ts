@@ -3,11 +3,11 @@ import './providerPage.css';
 import { isOfShell, readAddress } from '~/core/addresses/addresses';
 import { loadAppConfig } from '~/core/config';
 import {
-  awaitProviderAnswer,
+  awaitProviderResponse,
   newState,
-  type ProviderAnswer,
-  providerAnswerIn,
-} from '~/core/session/providerAnswer';
+  type ProviderResponse,
+  providerResponseIn,
+} from '~/core/session/providerResponse';
 import { loginLanguage } from '~/core/translation/loginText';
 import { type AuthorizationRequest, authorizationAddress } from '~/signin/providers/authorization';
 import { inOwnLanguage } from './ownLanguage';
@@ -17,32 +17,32 @@ export const getParameterByName = (name: string) => new URLSearchParams(window.l
 const STATE = 'providerState';
 
 /** Opens the identity provider's sign-in page, which leads back to this page. */
-export function askProvider(request: AuthorizationRequest) {
+export function openProvider(request: AuthorizationRequest) {
   const state = newState();
   tabStorage.setItem(STATE, state);
-  awaitProviderAnswer(state, window.location.pathname + window.location.search);
+  awaitProviderResponse(state, window.location.pathname + window.location.search);
   window.location.assign(authorizationAddress(request, state));
 }
 
 /**
  * Returns the identity provider's response. Ignores responses to requests that this browser tab didn't send.
  */
-export function takeAnswer(): ProviderAnswer | undefined {
-  const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
+export function takeResponse(): ProviderResponse | undefined {
+  const response = providerResponseIn({ hash: window.location.hash, search: '' });
   const state = tabStorage.getItem(STATE);
   tabStorage.removeItem(STATE);
   window.history.replaceState(null, '', window.location.pathname + window.location.search);
-  return answer && answer.state === state ? answer : undefined;
+  return response && response.state === state ? response : undefined;
 }
 
 /**
  * Adds the provider's response to the address at which the mobile app waits. Refuses other addresses, because
  * nobody else may receive the token.
  */
-export function returnAddressWith(answer: Record<string, string>): string | undefined {
+export function returnAddressWith(response: Record<string, string>): string | undefined {
   const address = readAddress(getParameterByName('redirect_uri'));
   if (!address || !isOfShell(address)) return;
-  return `${address.href}?${new URLSearchParams(answer)}`;
+  return `${address.href}?${new URLSearchParams(response)}`;
 }
 
 export function draw(

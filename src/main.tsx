@@ -3,9 +3,9 @@ import './shell/styles/all.css';
 
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
+import { handOnProviderResponse } from '~/core/session/providerResponse';
 import { loadAppConfig } from './core/config';
 import { followOtherTabs } from './core/session/otherTabs';
-import { handOnProviderAnswer } from './core/session/providerAnswer';
 import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { loginLanguage } from './core/translation/loginText';
@@ -22,7 +22,7 @@ async function start() {
   if (!hasStyles()) return window.tellMissing?.();
   // A text of the application could frame another site that leads here, and lay the frame unseen over a button.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
-  if (window.location.href.includes('state=') && (await handOnProviderAnswer())) return;
+  if (window.location.href.includes('state=') && (await handOnProviderResponse())) return;
   const store = createAppStore();
   const kept = restoreKeptResponses(store.dispatch);
   followOtherTabs(store);

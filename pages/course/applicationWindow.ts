@@ -25,9 +25,9 @@ const PATIENCE = 10_000;
  * Asks the application for the session's token. An application on the same host as this page doesn't write
  * the token into the page's address.
  */
-export function askForToken(application: BridgePeer): Promise<string> {
+export function requestToken(application: BridgePeer): Promise<string> {
   const messenger = new Messenger([window.location.origin], () => application.window);
-  const answer = new Promise<string>((resolve, reject) => {
+  const response = new Promise<string>((resolve, reject) => {
     messenger.addOnReceiveMessage<{ token?: string }>('receiveAuthorization', ({ token = '' }) =>
       resolve(token),
     );
@@ -35,5 +35,5 @@ export function askForToken(application: BridgePeer): Promise<string> {
   });
   messenger.init();
   messenger.sendMessage('getAuthorization', {}, application);
-  return answer.finally(() => messenger.remove());
+  return response.finally(() => messenger.remove());
 }

@@ -2,7 +2,7 @@ import { originOf, readAddress } from '~/core/addresses/addresses';
 import { appConfig, loadAppConfig } from '~/core/config';
 import type { BridgePeer } from '~/core/windows/messenger';
 import { inOwnLanguage } from '../ownLanguage';
-import { applicationWindow, askForToken } from './applicationWindow';
+import { applicationWindow, requestToken } from './applicationWindow';
 import { getCustomerId, isAuthorized, validateHash } from './courseAccess';
 import { courseAddressIn } from './courseAddress';
 import { connect } from './courseRelay';
@@ -32,7 +32,7 @@ async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer):
   const customerId = getCustomerId(href);
   if (!customerId || !validateHash(pageParameters(search).hash)) return false;
   const isOwnApplication = application?.origin === window.location.origin;
-  return isAuthorized(customerId, token || (isOwnApplication ? await askForToken(application) : ''));
+  return isAuthorized(customerId, token || (isOwnApplication ? await requestToken(application) : ''));
 }
 
 /** Asks again until the platform answers, because the course must stay closed without permission. */

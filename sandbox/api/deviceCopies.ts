@@ -2,7 +2,7 @@ import type { ActivityTypeId } from '../../src/data/activityTypeTable';
 import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { type Activity, findActivity } from '../world/activities';
-import { activitiesOf } from '../world/drawing';
+import { activitiesOf } from '../world/randomPicks';
 import { findRound } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import type { World } from '../world/world';

@@ -5,7 +5,7 @@ import { Clock } from '../kit/clock';
 import { Refusal, refuse } from '../kit/refusal';
 import type { JobCall } from '../kit/workshop';
 import type { ImportResult, RowMessages } from '../world/imports';
-import { askEditor } from './askEditor';
+import { editorRequest } from './editorRequest';
 import type { ImportCall, ImportType, TemplateScope } from './importType';
 import { IMPORT_TYPES } from './importTypes';
 
@@ -99,7 +99,7 @@ export async function importSheet(
 ): Promise<ImportResult> {
   const type = IMPORT_TYPES[name];
   if (!type) throw refuse(400, `Não há importação do tipo ${name}.`);
-  const call = { ...ground, ask: askEditor(ground) };
+  const call = { ...ground, ask: editorRequest(ground) };
   const details: RowMessages[] = [];
   let count = 0;
   for (const [index, row] of (await readRows(type, bytes)).entries()) {

@@ -3,9 +3,9 @@ import { dateText } from '../kit/serviceDates';
 import { type Activity, extensionsFor, findActivity } from '../world/activities';
 import { TYPE_RULES } from '../world/activityTypes';
 import type { Answer, Attempt, Play } from '../world/attempts';
-import { activitiesOf, alternativesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { choicesIn } from '../world/marking';
+import { activitiesOf, alternativesOf } from '../world/randomPicks';
 import type { Round } from '../world/rounds';
 import { creditOf, isLateForNothing, partsOf } from '../world/scoring';
 

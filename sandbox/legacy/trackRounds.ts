@@ -2,9 +2,9 @@ import { differenceInDays } from 'date-fns';
 import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, everyAttemptAt, latestAttempt } from '../world/attempts';
-import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { isClosedTo, scoresLateAnswers } from '../world/lateAnswers';
+import { activitiesOf } from '../world/randomPicks';
 import { renewalOf } from '../world/renewals';
 import { progressIn, roundsTaken, roundsToDo, scoringIn } from '../world/results';
 import {

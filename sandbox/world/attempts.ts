@@ -2,10 +2,10 @@ import { addSeconds, differenceInSeconds } from 'date-fns';
 import { sum, sumBy } from 'es-toolkit';
 import { lookup } from '../kit/lookup';
 import { readDateText } from '../kit/serviceDates';
-import type { Draw } from './drawing';
 import type { FormAnswers } from './forms';
 import type { Instance } from './instance';
 import type { Person } from './people';
+import type { RandomPicks } from './randomPicks';
 import { renewalOf } from './renewals';
 import type { Round, RoundPlace } from './rounds';
 import type { World } from './world';
@@ -36,7 +36,7 @@ export interface Attempt {
   /** Number that other systems have reported for an individual goal. */
   counted?: number;
   /** Activities and choices that were picked at random for this attempt. */
-  drawn: Draw;
+  drawn: RandomPicks;
   /** Position saved by each activity's player, and the seconds spent there, keyed by activity id. */
   locations: Record<string, string>;
   seconds: Record<string, number>;

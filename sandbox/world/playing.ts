@@ -5,11 +5,11 @@ import { findActivity } from './activities';
 import { markAnswer } from './activityTypes';
 import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
 import { payCoins } from './coins';
-import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import { sendAutomatic } from './messages';
 import { findPerson } from './people';
+import { activitiesOf, pickAtRandom } from './randomPicks';
 import { renewalOf } from './renewals';
 import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
 import { grade, shareOfGoal } from './scoring';
@@ -134,7 +134,7 @@ export function handOutAttempt(play: Play): Attempt | undefined {
     score: 0,
     points: 0,
     answers: [],
-    drawn: drawFor(instance, round),
+    drawn: pickAtRandom(instance, round),
     locations: {},
     seconds: {},
     files: {},

@@ -2,9 +2,9 @@ import { sumBy } from 'es-toolkit';
 import { findActivity } from './activities';
 import { type Attempt, type AttemptStatus, everyAttemptAt, type Play } from './attempts';
 import { pointsFromMessages } from './colleagueMessages';
-import { activitiesOf } from './drawing';
 import type { Instance } from './instance';
 import { scoresLateAnswers } from './lateAnswers';
+import { activitiesOf } from './randomPicks';
 import { follows, type Goal, type PlacedActivity, type Round } from './rounds';
 
 /** Each activity's share of the module's score. Text pages earn nothing if the module also has questions. */

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectInstanceSetting } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { selectUserPermissionIds } from '~/core/user/permissions';

@@ -176,7 +176,7 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'theme/edit': { title: 'vyx.admin.editorNavBar.EditTheme', load: () => import('./themes/ThemeForm') },
   'menuManagement/edit': {
     title: 'vyx.admin.editorNavBar.MenuManagement',
-    load: () => import('./menus/MenuManagementForm'),
+    load: () => import('./environmentMenus/MenuManagementForm'),
   },
   'label/edit': {
     title: 'vyx.admin.editorNavBar.ChangeLabels',

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { Autocomplete } from '~/shell/ui/inputs/Autocomplete';
 
@@ -31,9 +31,9 @@ export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchP
     setIsFetching(text !== '');
     if (!text) return;
     try {
-      const answer = await find(text);
+      const response = await find(text);
       if (typed.current !== text) return;
-      setFound(answer);
+      setFound(response);
       setIsFetching(false);
     } catch (error) {
       // The field stays in its loading state: after a failure it must not say that no such colleague exists.

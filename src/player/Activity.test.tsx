@@ -4,7 +4,7 @@ import { delay } from 'es-toolkit';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
@@ -13,8 +13,8 @@ import { findRound } from '../../sandbox/world/rounds';
 import { playRound, playTimedRound } from '../../tests/playRound';
 import { giveWaitingTry } from '../../tests/waitingTry';
 import { setOnline, startWorld } from '../../tests/world';
+import { ACTIVITY_TYPES } from './activityPlayers';
 import type { ActivityPlayerProps } from './contract';
-import { ACTIVITY_TYPES } from './players';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;

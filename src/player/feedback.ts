@@ -1,7 +1,7 @@
 import { isTrue } from '~/core/legacy';
 import type { RoundActivity } from '~/core/round/payload';
 import { activityFeedbacks } from '~/core/round/selectors';
-import { ACTIVITY_TYPES } from './players';
+import { ACTIVITY_TYPES } from './activityPlayers';
 
 export interface Feedback {
   message: string;

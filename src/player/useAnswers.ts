@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { reportError } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
+import { reportError } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
@@ -22,8 +22,8 @@ import { selectUi } from '~/core/store/ui';
 import { oneByOne } from '~/core/time/oneByOne';
 import { runningTime } from '~/core/time/runningTime';
 import { useTranslate } from '~/core/translation/translate';
+import { ACTIVITY_TYPES } from './activityPlayers';
 import { type Feedback, feedbackOf } from './feedback';
-import { ACTIVITY_TYPES } from './players';
 
 /** An answer that is being sent, or whose feedback is being read. */
 interface GivenAnswer {

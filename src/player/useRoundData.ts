@@ -2,17 +2,17 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useNavigate } from 'react-router';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
-import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
 import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
 import {
-  askTimeLeft,
   clearCompetitionRound,
   clearCompetitionRoundAnswer,
   keepRound,
   loadCompetitionRound,
   refreshRound,
+  refreshTimeLeft,
 } from '~/core/round/loads';
 import { isBlocked } from '~/core/round/prerequisite';
 import { isChallengeDue } from '~/core/round/selectors';
@@ -109,7 +109,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
       // The attempt's clock starts only now, with the first request that contains its id, so the time left is
       // asked for again.
       if (hasTimer(selectCurrentRound(getState())))
-        dispatch(askTimeLeft(competitionId)).catch(() => undefined);
+        dispatch(refreshTimeLeft(competitionId)).catch(() => undefined);
     }
     navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
   }, [

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { sameId } from '~/core/legacy';
-import { useLoads } from '~/core/loads/useLoad';
+import { useLoads } from '~/core/requests/useLoad';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
@@ -24,10 +24,10 @@ export function useRoundEnd(competitionId: string, roundId: string, { status }: 
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   const load = loadCompetitionTracks(owner.customerId, owner.userId, competitionId, 'Track');
-  const asked = useLoads(looksBack && !entry ? [{ entity: 'competitionTracks', load }] : []);
+  const requested = useLoads(looksBack && !entry ? [{ entity: 'competitionTracks', load }] : []);
   return {
     isJustDone: isDone && wasOpen,
-    isAsking: looksBack && !entry && asked.status === 'loading',
+    isAsking: looksBack && !entry && requested.status === 'loading',
     isClosed: looksBack && entry?.allowreview === 'false',
   };
 }

@@ -1,4 +1,4 @@
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import {
   beginFromLocation,

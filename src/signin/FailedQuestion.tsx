@@ -3,10 +3,10 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** An error message with a button to try again. */
-export const FailedQuestion = ({ message, askAgain }: { message: string; askAgain: () => void }) => (
+export const FailedQuestion = ({ message, loadAgain }: { message: string; loadAgain: () => void }) => (
   <>
     <MessageAlert type="danger">{message}</MessageAlert>
-    <Button look="outlined" clickHandler={askAgain}>
+    <Button look="outlined" clickHandler={loadAgain}>
       {getLoginText('', 'Tentar-de-novo')}
     </Button>
   </>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { safeAddress } from '~/core/addresses/addresses';
-import { useSubmit } from '~/core/http/useSubmit';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import type { LoginTextKey } from '~/data/loginTexts';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { isPassing } from '~/core/http/apiError';
-import { useSubmit } from '~/core/http/useSubmit';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { changePassword } from '~/core/session/accountServices';
 import { postAuth } from '~/core/session/postAuth';
@@ -8,6 +7,7 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import type { LoginTextKey } from '~/data/loginTexts';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { Icon } from '~/shell/ui/display/Icon';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { forgetPassword } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputText } from '~/shell/ui/inputs/InputText';

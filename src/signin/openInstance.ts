@@ -46,10 +46,10 @@ const instanceExists =
   (customerId: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const url = `/${encodeURIComponent(customerId)}/infos/exists`;
-    const answer = await dispatch(
+    const response = await dispatch(
       accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false, timeout: 10_000 }),
     );
-    return answer.result?.exists === true;
+    return response.result?.exists === true;
   };
 
 export interface OpenedInstance {

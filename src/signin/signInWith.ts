@@ -1,6 +1,6 @@
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
 import { accountRequest } from '~/core/session/accountRequest';
-import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
+import { type KeyResponse, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
 import { bySettingId, type InstanceSetting } from '~/core/settings';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
@@ -21,8 +21,8 @@ const fetchAuthenticator =
   (customerId: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
     const url = `/${encodeURIComponent(customerId)}/infos/settings`;
-    const answer = camelCaseKeys(await dispatch(accountRequest({ url, needAuth: false })));
-    const { results = [] } = answer as ListBody<InstanceSetting>;
+    const response = camelCaseKeys(await dispatch(accountRequest({ url, needAuth: false })));
+    const { results = [] } = response as ListBody<InstanceSetting>;
     const setting = bySettingId<InstanceSettingId>(results).enable_two_factor_authentication;
     const method = setting?.enabled ? setting.value : undefined;
     return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
@@ -35,19 +35,19 @@ export const findByLogin = (customerId: string, login: string) =>
     needAuth: false,
   });
 
-const askSecondFactor =
-  (answer: KeyAnswer, login: string, { instance, atCompany, goTo }: SignInEnd): AppThunk<Promise<void>> =>
+const requireSecondFactor =
+  (response: KeyResponse, login: string, { instance, atCompany, goTo }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId } = instance;
     const { result } = await dispatch(findByLogin(customerId, login));
     const authenticator = await dispatch(fetchAuthenticator(customerId));
-    const { key, client_id, device, user_id } = answer;
+    const { key, client_id, device, user_id } = response;
     goTo(authenticator === undefined ? 'mfa' : 'totp', {
       customerId,
       login,
       userId: String(result?.user_id ?? user_id ?? ''),
       atCompany,
-      challenge: { key, client_id, device, email: result?.email ?? answer.email ?? '', authenticator },
+      challenge: { key, client_id, device, email: result?.email ?? response.email ?? '', authenticator },
     });
   };
 
@@ -60,10 +60,10 @@ export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'>, Pick<SignIn
  * typed.
  */
 export const admit =
-  (answer: KeyAnswer, login: string, end: SignInEnd): AppThunk<Promise<void>> =>
+  (response: KeyResponse, login: string, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (answer.is_blocked) await dispatch(askSecondFactor(answer, answer.login ?? login, end));
-    else await end.enter(answer.key, end.instance.redirectUri);
+    if (response.is_blocked) await dispatch(requireSecondFactor(response, response.login ?? login, end));
+    else await end.enter(response.key, end.instance.redirectUri);
   };
 
 /**
@@ -77,14 +77,14 @@ export const signInWith =
     Home.preload();
     // Pasted logins and keyboard suggestions often have spaces around them.
     const proof = 'password' in given ? { ...given, username: given.username.trim() } : given;
-    const answer = await dispatch(postAuth(customerId, proof));
+    const response = await dispatch(postAuth(customerId, proof));
     const login = 'password' in proof ? proof.username : '';
-    if (!answer.success) {
-      end.goTo(STEP_OF_PROBLEM[answer.errorType], {
-        ...{ customerId, login, userId: answer.userId },
+    if (!response.success) {
+      end.goTo(STEP_OF_PROBLEM[response.errorType], {
+        ...{ customerId, login, userId: response.userId },
         atCompany: end.atCompany,
       });
     } else {
-      await dispatch(admit(answer, login, end));
+      await dispatch(admit(response, login, end));
     }
   };

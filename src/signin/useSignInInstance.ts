@@ -63,8 +63,8 @@ export function useSignInInstance(): SignInInstance {
     dispatch(clearLook());
     if (!customerId) return;
     const leaving = new AbortController();
-    dispatch(openInstance(customerId, leaving.signal)).then((answer) => {
-      if (!leaving.signal.aborted) setOpened({ ...answer, visit });
+    dispatch(openInstance(customerId, leaving.signal)).then((response) => {
+      if (!leaving.signal.aborted) setOpened({ ...response, visit });
     });
     return () => leaving.abort();
   }, [dispatch, isReady, customerId, visit]);

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useController, useWatch } from 'react-hook-form';
-import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -29,17 +29,17 @@ function useOtherAchievements() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const ownId = useWatch<AchievementValues, 'achievement_id'>({ name: 'achievement_id' });
-  const asked = useAnswer(query<{ results?: Choice[] }>(allAchievements(customerId), { silent: true }));
+  const requested = useRequest(query<{ results?: Choice[] }>(allAchievements(customerId), { silent: true }));
   const options = useMemo(
     () => [
       { value: 0, label: t('vyx.admin.all.Select') },
-      ...(asked.answer?.results ?? [])
+      ...(requested.data?.results ?? [])
         .filter(({ achievement_id }) => !sameId(achievement_id, ownId))
         .map(({ achievement_id, name }) => ({ value: achievement_id, label: name })),
     ],
-    [t, asked.answer, ownId],
+    [t, requested.data, ownId],
   );
-  return { ...asked, options };
+  return { ...requested, options };
 }
 
 /**
@@ -48,7 +48,7 @@ function useOtherAchievements() {
  */
 export function AchievementFormCriteriaAchievements() {
   const t = useTranslate();
-  const { options, status, error, askAgain } = useOtherAchievements();
+  const { options, status, error, loadAgain } = useOtherAchievements();
   const { field, fieldState } = useController<AchievementValues, 'settings.achievement_pre_requisite'>({
     name: 'settings.achievement_pre_requisite',
     rules: {
@@ -57,7 +57,7 @@ export function AchievementFormCriteriaAchievements() {
     },
   });
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
 
   const stored = field.value?.conditions ?? [];
   const isShown = (condition: AchievementCondition) =>

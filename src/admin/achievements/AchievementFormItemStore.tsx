@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useController, useWatch } from 'react-hook-form';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -26,19 +26,19 @@ interface RewardChoice {
 function useRewards(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
   const url = `/${customerId}/competitions/store/achievement/itemsbycompetitioncollection`;
-  const asked = useAnswer(
+  const requested = useRequest(
     competitionId
       ? query<{ results?: RewardChoice[] }>({ url, params: { competitionId } }, { silent: true })
       : undefined,
   );
   const suggestions = useMemo(
     () =>
-      (asked.answer?.results ?? []).map(
+      (requested.data?.results ?? []).map(
         ({ item_id, name, thumb_url }): Suggestion => ({ id: item_id, label: name, thumb: thumb_url }),
       ),
-    [asked.answer],
+    [requested.data],
   );
-  return { ...asked, suggestions };
+  return { ...requested, suggestions };
 }
 
 const useEnvironmentIds = () => {
@@ -55,7 +55,7 @@ const useEnvironmentIds = () => {
 export function AchievementFormItemStore() {
   const t = useTranslate();
   const competitionId = useEnvironmentIds();
-  const { suggestions, status, error, askAgain } = useRewards(competitionId);
+  const { suggestions, status, error, loadAgain } = useRewards(competitionId);
   const { field } = useController<AchievementValues, 'achievement_item_store.items_avatar'>({
     name: 'achievement_item_store.items_avatar',
   });
@@ -71,7 +71,7 @@ export function AchievementFormItemStore() {
       <MessageAlert>{t('vyx.admin.AchievementFormCriteria.MessageItemAvatar')}</MessageAlert>
       <h2>{t('vyx.admin.AchievementFormItemStore.LabelItems')}</h2>
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && (
         <div
           className={isLocked ? 'AchievementFormItemStore__group' : 'AchievementFormItemStore__group_disable'}

@@ -100,11 +100,11 @@ export function ActivityFormChoose() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
-  const { status, error, askAgain, firstType } = useModule();
+  const { status, error, loadAgain, firstType } = useModule();
   const types = useOfferedTypes();
   const [group, setGroup] = useState<ActivityGroup>();
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
 
   // Replaces this page in the history, so that a saved activity leads back to the page before.
   async function choose(activityTypeId: ActivityTypeId) {

@@ -29,16 +29,16 @@ function CommentList({ roundId, activityId }: CommentListProps) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const comments = useAppSelector((state) => selectActivityThread(state, true));
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'activityComments__inEditor',
     loadActivityComments(customerId, userId, roundId, activityId, true),
   );
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (!comments.length) {
     return <MessageAlert type="warning">{t('vyx.admin.CommentList.MessageAlertWarning')}</MessageAlert>;
   }
-  const remove = (comment: ThreadComment) => dispatch(deleteThread(comment)).then(askAgain);
+  const remove = (comment: ThreadComment) => dispatch(deleteThread(comment)).then(loadAgain);
   return (
     <CommentThread
       comments={comments}

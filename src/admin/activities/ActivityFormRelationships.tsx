@@ -1,8 +1,8 @@
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
-import { tellSaved } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
+import { tellSaved } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -99,7 +99,7 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
           : [
               {
                 ...action,
-                run: (chosen) => dispatch(runAction(takeOut(chosen, filtering.filters), loading.askAgain)),
+                run: (chosen) => dispatch(runAction(takeOut(chosen, filtering.filters), loading.loadAgain)),
               },
             ]
       }
@@ -107,7 +107,7 @@ export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsPr
         <ActivityFormRelationshipsAdd
           {...{ activityId, activityTypeId }}
           isPlaced={rows.length > 0}
-          onLinked={loading.askAgain}
+          onLinked={loading.loadAgain}
         />
       }
     />

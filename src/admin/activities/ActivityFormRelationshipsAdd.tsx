@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Link, useLocation } from 'react-router';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';

@@ -14,10 +14,10 @@ import { loadActivitiesRelationships } from './activities';
 export function OncePlaced({ children }: { children: ReactNode }) {
   const { customerId } = useAppSelector(selectIdentity);
   const { id } = useEditorAddress('activityId');
-  const { status, error, askAgain } = useScreenLoads(
+  const { status, error, loadAgain } = useScreenLoads(
     id ? [{ entity: 'activitiesRelationships', load: loadActivitiesRelationships(customerId, id) }] : [],
   );
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return children;
 }

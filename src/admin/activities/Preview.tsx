@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
+import { useSettled } from '~/admin/activities/useSettled';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { useSettled } from '~/core/time/useSettled';
 import { classNames } from '~/shell/ui/display/classNames';
 import type { ActivityValues } from './activityValues';
 import { ownFolder } from './ownFolder';

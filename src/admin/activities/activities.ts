@@ -1,5 +1,5 @@
 import { sameId } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';

@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';

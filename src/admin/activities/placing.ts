@@ -1,6 +1,6 @@
-import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { isReloadRoundAttempt } from '~/core/loads/reload';
+import { isReloadRoundAttempt } from '~/core/requests/reload';
+import { save } from '~/core/requests/saves';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';

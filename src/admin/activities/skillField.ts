@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { traceAdded } from '~/core/http/findAdded';
-import { saveRecord } from '~/core/http/saves';
+import { traceAdded } from '~/core/requests/findAdded';
+import { saveRecord } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ResultBody } from '~/core/store/entityBodies';

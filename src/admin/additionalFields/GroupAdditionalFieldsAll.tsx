@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -45,7 +45,7 @@ export default function GroupAdditionalFieldsAll() {
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('attributesGroups/all');
   const showsInactive = filters.status === 'all';
-  const { categories, status, error, askAgain } = useCategories(showsInactive);
+  const { categories, status, error, loadAgain } = useCategories(showsInactive);
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/add'));
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
   const [ticked, setTicked] = useState<Ticked>([]);
@@ -60,7 +60,7 @@ export default function GroupAdditionalFieldsAll() {
     const run = () =>
       dispatch(deleteFields(deletions))
         .then(() => setTicked([]), logFailure)
-        .then(askAgain);
+        .then(loadAgain);
     dispatch(askAbout(question, { count: ticked.length, name: firstName(ticked, categories) }, run));
   }
   const add = () => openEditor('attributesGroups/add');
@@ -95,7 +95,7 @@ export default function GroupAdditionalFieldsAll() {
         </div>
       </div>
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && categories.length === 0 && (
         <FriendlyWarningMessage
           title={t('vyx.admin.TreeviewAttributes.NotFoundTitle')}

@@ -1,6 +1,6 @@
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityShape } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';

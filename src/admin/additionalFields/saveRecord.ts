@@ -1,4 +1,4 @@
-import { type SaveNotices, save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/requests/saves';
 import type { AppThunk } from '~/core/store/store';
 
 /**

@@ -44,7 +44,7 @@ export default function AdminProfileList() {
         <DeleteAdministratorWarning
           profile={doomed}
           onClose={() => setDoomed(undefined)}
-          onDeleted={list.askAgain}
+          onDeleted={list.loadAgain}
         />
       )}
     </>

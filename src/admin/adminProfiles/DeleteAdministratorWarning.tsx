@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { saveSheet } from '~/core/files/saveSheet';
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { logFailure } from '~/core/log';
+import { save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -36,7 +36,7 @@ export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: Dele
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const { profile_id: profileId, name } = profile;
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'users',
     loadUsers(customerId, { search: '', status: 'active', take: 9999, profileId }),
   );
@@ -66,7 +66,7 @@ export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: Dele
       canConfirm={status === 'loaded'}
     >
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && (
         <NavTabs activeTab={tab} onTabChange={setTab}>
           <NavTab key="question" label={t('vyx.admin.profileForm.DeleteAdministrator')}>

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 

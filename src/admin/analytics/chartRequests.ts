@@ -1,11 +1,11 @@
 import { type DimensionFilter, idsIn } from '../audience/criteria';
 import type { DateRange } from '../kit/dateRanges';
-import { askOnce } from './askOnce';
+import { fetchOnce } from './fetchOnce';
 
 type Count = number | string;
 
 /** The service's response, with a field for each requested chart. */
-export interface ChartAnswers {
+export interface ChartBodies {
   Access?: { DateAccessActivities: string; TotalAccess: Count; UniqueUsers: Count }[];
   Participation?: { DataLog: string; TotalLog: Count; UniqueUsers: Count }[];
   Performance?: (Record<string, Count> & { AttemptDate: string })[];
@@ -69,7 +69,7 @@ const paramsOf = (charts: ChartKey[], detail: boolean, { filter, range, frequenc
 });
 
 export const queryCharts = (customerId: string, charts: ChartKey[], counted: Counted) =>
-  askOnce<ChartAnswers>({
+  fetchOnce<ChartBodies>({
     url: `/${customerId}/analytics/GetCharts`,
     params: paramsOf(charts, false, counted),
   });
@@ -80,14 +80,14 @@ export interface ChartDetail {
 
 /** Requests the detailed figures of a chart, as rows for a table. */
 export const queryChartDetail = (customerId: string, chart: ChartKey, { filter, range }: Counted) =>
-  askOnce<ChartDetail>({
+  fetchOnce<ChartDetail>({
     url: `/${customerId}/analytics/GetCharts`,
     params: paramsOf([chart], true, { filter, range }),
   });
 
 /** Requests the modules that have ended without any participants. */
 export const queryRoundsWithoutParticipation = (customerId: string, { filter, range }: Counted) =>
-  askOnce<ChartDetail>({
+  fetchOnce<ChartDetail>({
     url: `/${customerId}/analytics/roundsPerformance/withoutParticipation`,
     params: paramsOf([], false, { filter, range }),
   });

@@ -1,6 +1,6 @@
 import { delay } from 'es-toolkit';
 import { saveFile } from '~/core/files/saveFile';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import type { AppThunk } from '~/core/store/store';
 
 const DRAWING_MS = 100;

@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -35,23 +35,23 @@ const NONE: FieldDimension[] = [];
 function useFields(isAsked = false) {
   const { customerId } = useAppSelector(selectIdentity);
   const params = { skip: 0, take: MAX_TAKE };
-  const { answer, error, askAgain } = useAnswer(
+  const { data, error, loadAgain } = useRequest(
     isAsked
       ? query<{ results?: FieldRow[] }>({ url: `/${customerId}/attributes`, params }, { silent: true })
       : undefined,
   );
   const fields = useMemo(
-    () => (answer ? fieldsOffered(answer.results ?? []) : isAsked ? undefined : NONE),
-    [answer, isAsked],
+    () => (data ? fieldsOffered(data.results ?? []) : isAsked ? undefined : NONE),
+    [data, isAsked],
   );
-  return { fields, error, askAgain };
+  return { fields, error, loadAgain };
 }
 
 /** A dialog that adds a criterion to a filter for people, or changes one. */
 export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const { edited, filter, offer, size, onConfirm, onClose } = props;
   const t = useTranslate();
-  const { fields, error, askAgain } = useFields(offer.isDetailed);
+  const { fields, error, loadAgain } = useFields(offer.isDetailed);
   const [dimension, setDimension] = useState<string>(dimensionOfKey(edited) ?? edited);
   const start: DimensionFilter = edited ? { [edited]: filter[edited]! } : {};
   const [chosen, setChosen] = useState(start);
@@ -83,7 +83,7 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
       onConfirm={confirm}
     >
       {!fields && !error && <Spinner />}
-      {error && <LoadFailed error={error} onRetry={askAgain} />}
+      {error && <LoadFailed error={error} onRetry={loadAgain} />}
       {fields && (
         <div className="AnalyticsFilterModal__body">
           <Select

@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -36,11 +36,11 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
     () => ({ add: filterToAudienceCriteria(included), exception: filterToAudienceCriteria(excluded) }),
     [included, excluded],
   );
-  const { answer, ...asked } = useAnswer(
+  const { data, ...requested } = useRequest(
     query<{ results?: MatchingUser[] }>(matchingUsersRequest(customerId, chosen), { silent: true }),
   );
-  const isLoading = asked.status === 'loading';
-  const users = answer?.results ?? [];
+  const isLoading = requested.status === 'loading';
+  const users = data?.results ?? [];
   const loading = isLoading ? ` (${t('vyx.admin.notificattionFormAudience.LoadingAudienceUsers')})` : '';
   const isOpenToExceptions = chosen.add.length > 0;
 
@@ -88,7 +88,7 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
           label={t('vyx.admin.notificattionFormAudience.ViewAudienceUsers') + loading}
           count={isLoading ? 0 : users.length}
         >
-          <AudienceUsers users={users} name={name} {...asked} />
+          <AudienceUsers users={users} name={name} {...requested} />
         </NavTab>
       </NavTabs>
     </WorkDialog>

@@ -1,5 +1,5 @@
 import { saveSheet } from '~/core/files/saveSheet';
-import type { Asked } from '~/core/loads/useAnswer';
+import type { Requested } from '~/core/requests/useRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -8,7 +8,7 @@ import { Table } from '~/shell/ui/table/Table';
 import { LoadFailed } from '../kit/LoadFailed';
 import type { MatchingUser } from '../people/users';
 
-interface AudienceUsersProps extends Pick<Asked, 'status' | 'error' | 'askAgain'> {
+interface AudienceUsersProps extends Pick<Requested, 'status' | 'error' | 'loadAgain'> {
   users: MatchingUser[];
   /** name of the audience */
   name: string;
@@ -18,11 +18,11 @@ const fileNameOf = (audience: string) =>
   `${audience.trim().replace(/\s+/g, '-').toLowerCase() || 'publico-alvo'}.xlsx`;
 
 /** The people whom an audience contains at present. */
-export function AudienceUsers({ users, name, status, error, askAgain }: AudienceUsersProps) {
+export function AudienceUsers({ users, name, status, error, loadAgain }: AudienceUsersProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (!users.length) return <p>{t('vyx.ui.autocompletenonefound')}</p>;
 
   const sheet = () =>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
@@ -93,15 +93,15 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   const { fixed, column, isTree } = dimensions[name];
   const { isSingle, without = [], columns } = offer.dimensions[name] ?? {};
   const {
-    answer = [],
+    data = [],
     status,
     error,
-    askAgain,
-  } = useAnswer<DimensionOption[]>(optionRequests[name]?.({ customerId, filter }), name);
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    loadAgain,
+  } = useRequest<DimensionOption[]>(optionRequests[name]?.({ customerId, filter }), name);
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (status === 'loading') return <Spinner />;
 
-  const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? answer;
+  const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? data;
   const options = named.filter(({ id }) => !without.includes(id));
   const offered = new Set(options.map(({ id }) => String(id)));
   // Keep chosen records that this administrator can't see, such as groups of other administrators.

@@ -1,5 +1,5 @@
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type CellAction, DELETE_BUTTON } from '../kit/list/actions';

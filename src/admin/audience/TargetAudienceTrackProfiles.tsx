@@ -18,12 +18,12 @@ export function TargetAudienceTrackProfiles() {
     name: 'target_audience_track_profile',
   });
   const ids = groups.map(({ group_id }) => group_id);
-  const { status, error, askAgain } = useScreenLoad('groupTracks', loadGroupTracks(customerId, ids));
+  const { status, error, loadAgain } = useScreenLoad('groupTracks', loadGroupTracks(customerId, ids));
   return (
     <section className="TargetAudienceUserTracksProfiles">
       <h2>{t('vyx.admin.TargetAudienceFormWrapped.ProfilesAndTracks')}</h2>
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && (
         <UserFormProfile usingAllTracks userTracks={field.value} onUserTracksChange={field.onChange} />
       )}

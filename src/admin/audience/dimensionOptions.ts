@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
+import { query } from '~/core/requests/queries';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type GroupRecord, queryGroups } from '../people/groups';
@@ -7,13 +7,13 @@ import { queryUsers } from '../people/users';
 import { type DimensionFilter, type Id, idsIn } from './criteria';
 import { type DimensionName, type DimensionOption, OPEN_ENVIRONMENTS } from './dimensions';
 
-interface Asked {
+interface OptionsWanted {
   customerId: string;
   /** conditions that people have chosen so far, such as the environment whose tracks to load */
   filter: DimensionFilter;
 }
 
-type Ask = (asked: Asked) => AppThunk<Promise<DimensionOption[]>>;
+type FetchOptions = (requested: OptionsWanted) => AppThunk<Promise<DimensionOption[]>>;
 type Rows<Row> = { results?: Row[] };
 
 /**
@@ -40,16 +40,16 @@ const WHOLE = { skip: 0, take: MAX_TAKE };
 /** Prevents error notices, because the filter's dialog shows a failed load itself. */
 const QUIET = { silent: true };
 
-const competitions: Ask =
+const competitions: FetchOptions =
   ({ customerId }) =>
   async (dispatch) => {
     const params = { ...WHOLE, status: 'active', decentralizedManagementFilterTypeKeys: 'Editable' };
     type Row = { competition_id: number; name: string };
-    const answer = await dispatch(query<Rows<Row>>({ url: `/${customerId}/competitions`, params }, QUIET));
-    return (answer.results ?? []).map(({ competition_id: id, name }) => ({ id, name }));
+    const response = await dispatch(query<Rows<Row>>({ url: `/${customerId}/competitions`, params }, QUIET));
+    return (response.results ?? []).map(({ competition_id: id, name }) => ({ id, name }));
   };
 
-const tracks: Ask =
+const tracks: FetchOptions =
   ({ customerId, filter }) =>
   async (dispatch) => {
     type Row = { track_id: number; description: string };
@@ -62,7 +62,7 @@ const tracks: Ask =
     return byId(options).sort((one, other) => Number(one.id) - Number(other.id));
   };
 
-const rounds: Ask =
+const rounds: FetchOptions =
   ({ customerId, filter }) =>
   async (dispatch) => {
     type Row = { round_id: number; name: string; track_name: string; order: number };
@@ -82,7 +82,7 @@ const rounds: Ask =
  * Offers only the groups of a single chosen environment, unless the filter contains other groups, which must
  * stay visible.
  */
-const groups: Ask =
+const groups: FetchOptions =
   ({ customerId, filter }) =>
   async (dispatch) => {
     const environments = idsIn(filter, 'competition');
@@ -104,23 +104,28 @@ const groups: Ask =
     });
   };
 
-const users: Ask =
+const users: FetchOptions =
   ({ customerId }) =>
   async (dispatch) => {
-    const answer = await dispatch(queryUsers(customerId, { search: '' }));
-    return (answer.results ?? []).map(({ user_id: id, name, email, login }) => ({ id, name, email, login }));
+    const response = await dispatch(queryUsers(customerId, { search: '' }));
+    return (response.results ?? []).map(({ user_id: id, name, email, login }) => ({
+      id,
+      name,
+      email,
+      login,
+    }));
   };
 
-const adminProfiles: Ask =
+const adminProfiles: FetchOptions =
   ({ customerId }) =>
   async (dispatch) => {
     type Row = { profile_id: number; name: string };
-    const answer = await dispatch(query<Rows<Row>>({ url: `/${customerId}/adminProfiles` }, QUIET));
-    return (answer.results ?? []).map(({ profile_id: id, name }) => ({ id, name }));
+    const response = await dispatch(query<Rows<Row>>({ url: `/${customerId}/adminProfiles` }, QUIET));
+    return (response.results ?? []).map(({ profile_id: id, name }) => ({ id, name }));
   };
 
 /** Requests for the records that people can filter by, such as all tracks of the chosen environments. */
-export const optionRequests: Partial<Record<DimensionName, Ask>> = {
+export const optionRequests: Partial<Record<DimensionName, FetchOptions>> = {
   competition: competitions,
   track: tracks,
   round: rounds,

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriterion } from './criteria';

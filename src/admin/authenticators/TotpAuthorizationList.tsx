@@ -85,7 +85,7 @@ function Requests() {
           onClose={() => setDecision(undefined)}
           onDecided={() => {
             setDecision(undefined);
-            list.askAgain();
+            list.loadAgain();
           }}
         />
       )}
@@ -101,7 +101,7 @@ function RequestsOfPeople() {
     loadUsers(customerId, { search: '', status: 'active', take: MAX_TAKE }),
   );
   if (people.status === 'loading') return <Spinner />;
-  if (people.status === 'failed') return <LoadFailed error={people.error} onRetry={people.askAgain} />;
+  if (people.status === 'failed') return <LoadFailed error={people.error} onRetry={people.loadAgain} />;
   return (
     <div className="TotpAuthorizationList">
       <MessageAlert type="warning">{t('vyx.admin.TotpAuthorizationList.WarningMessage')}</MessageAlert>

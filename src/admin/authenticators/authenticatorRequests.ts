@@ -1,11 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { askFirstFor } from '../kit/changeStored';
+import { fetchNewest } from '../kit/changeStored';
 
 /** A request from a person who has lost their authenticator app. */
 interface AuthorizedUserTotpRequest {
@@ -57,7 +57,7 @@ export const approveOrDenyUsersTotp =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const open = await dispatch(
-      askFirstFor(
+      fetchNewest(
         loadAuthorizedUserTotp(customerId),
         ({ results = [] }: ListBody<AuthorizedUserTotpRequest>) => {
           const found = results.filter((one) => ids.includes(one.authorizedUserTotpId) && isOpen(one));

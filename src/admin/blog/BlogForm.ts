@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { type UseFormReturn, useFormContext, useWatch } from 'react-hook-form';
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';

@@ -22,12 +22,12 @@ export function BlogPostComments() {
     name: ['post_id', 'competition_id'],
   });
   const comments = useAppSelector((state) => selectBlogThread(state, true));
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'blogPostComments__inEditor',
     loadBlogPostComments(customerId, competitionId, postId, true),
   );
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (!comments.length)
     return <MessageAlert type="warning">{t('vyx.admin.CommentList.MessageAlertWarning')}</MessageAlert>;
   return (

@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { traceAdded } from '~/core/http/findAdded';
-import { save, saveRecord } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { reloadData } from '~/core/requests/reload';
+import { save, saveRecord } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -76,15 +76,13 @@ export function renameIn(
 
 /** Saves a category, then reloads the lists of categories in the post's editor and on the blog's page. */
 const saveCategory =
-  <Answer>(
-    request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,
-  ): AppThunk<Promise<Answer>> =>
+  <Data>(request: (url: string, customerId: string) => AppThunk<Promise<Data>>): AppThunk<Promise<Data>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const answer = await dispatch(request(`/${customerId}/blog/categories`, customerId));
+    const response = await dispatch(request(`/${customerId}/blog/categories`, customerId));
     dispatch(reloadData('blogPostCategories'));
     await dispatch(loadBlogPostCategories(customerId));
-    return answer;
+    return response;
   };
 
 export const addBlogCategory = (text: string) =>

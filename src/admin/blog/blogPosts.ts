@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 
 type Id = string | number;
 

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { useId } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { NamedPart } from '~/shell/ui/display/PartName';

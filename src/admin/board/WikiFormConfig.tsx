@@ -29,7 +29,7 @@ export function WikiFormConfig() {
   const competitionId = chosenEnvironment ?? Number(address.competitionId ?? 0);
   const [chosen, choose] = useState(NOTHING_CHOSEN);
   const { field } = useController<BoardValues, 'recipients'>({ name: 'recipients' });
-  const { status, error, askAgain } = useScreenLoads([
+  const { status, error, loadAgain } = useScreenLoads([
     { entity: 'wikiTypes__inEditor', load: loadTopics(customerId, 'type') },
     { entity: 'wikiSubjects__inEditor', load: loadTopics(customerId, 'subject') },
   ]);
@@ -72,7 +72,7 @@ export function WikiFormConfig() {
         </div>
       )}
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && (
         <>
           <TopicPanel

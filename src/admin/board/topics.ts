@@ -1,11 +1,11 @@
 import { difference } from 'es-toolkit';
 import { isPassing } from '~/core/http/apiError';
-import { traceAdded } from '~/core/http/findAdded';
-import { save, saveRecord, tellSaved } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
-import { traceRemoved } from '~/core/loads/traceRemoved';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { reloadData } from '~/core/requests/reload';
+import { save, saveRecord, tellSaved } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -80,16 +80,16 @@ export const wrongEmails = (line: string) => splitEmails(line).filter((email) =>
 
 /** Saves a topic, then reloads the lists of topics in this editor and on the question board. */
 const saveTopic =
-  <Answer>(
+  <Data>(
     kind: TopicKind,
-    request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,
-  ): AppThunk<Promise<Answer>> =>
+    request: (url: string, customerId: string) => AppThunk<Promise<Data>>,
+  ): AppThunk<Promise<Data>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const answer = await dispatch(request(`/${customerId}/${KINDS[kind].shown}`, customerId));
+    const response = await dispatch(request(`/${customerId}/${KINDS[kind].shown}`, customerId));
     dispatch(reloadData(KINDS[kind].shown));
     await dispatch(loadTopics(customerId, kind));
-    return answer;
+    return response;
   };
 
 /** Adds a topic for one environment, or for all. Resolves to its id if the service returns one. */
@@ -110,10 +110,10 @@ export const addTopic = (
     };
     const isIt = (row: Record<string, unknown>) => row.name === name;
     const trace = traceAdded({ list: { url }, id, isIt }, { name, competition_id });
-    const answer = await dispatch(
+    const response = await dispatch(
       saveRecord<Partial<Topic> | undefined>(url, undefined, { ...topic, customerId }, { trace }),
     );
-    return answer?.[id];
+    return response?.[id];
   });
 
 export const removeTopic = (kind: TopicKind, topic: Topic) =>

@@ -4,7 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
-import { askFirstFor } from '../kit/changeStored';
+import { fetchNewest } from '../kit/changeStored';
 import type { ChoiceName } from '../kit/choices/choices';
 import { EditorDefaultList } from '../kit/list/EditorDefaultList';
 import { useRecordList } from '../kit/list/recordList';
@@ -42,7 +42,7 @@ const decide = (status: 'approved' | 'disapproved') => ({
       const load = loadRoundAcknowledgements(customerId, acknowledgementRoundId);
       const find = ({ results }: { results?: AcknowledgementModerationRow[] }) =>
         results?.find(({ acknowledgement_id }) => acknowledgement_id === row?.acknowledgement_id);
-      const stored = await dispatch(askFirstFor(load, find));
+      const stored = await dispatch(fetchNewest(load, find));
       if (stored.status_id === row?.status_id) {
         return dispatch(moderateAcknowledgementAsync(customerId, stored, status));
       }

@@ -1,5 +1,5 @@
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
 
 type Id = string | number;
 

@@ -1,5 +1,5 @@
 import { type InstanceColors, instanceColorsOf } from '~/core/instance/selectors';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { recordEditor } from '../kit/editors/recordEditor';
 import type { FormElement } from '../kit/form/elements';
 import './InstanceColorsForm.css';

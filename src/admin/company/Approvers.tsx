@@ -1,7 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { type FieldValues, useController, useFormContext, useWatch } from 'react-hook-form';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -40,15 +40,15 @@ function Approvers({ title, placeHolder, help, helperTitle, customClass }: Appro
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const { field } = useController({ name: FIELD });
-  const { answer, status, error, askAgain } = useAnswer(
+  const { data, status, error, loadAgain } = useRequest(
     query<{ results?: Person[] }>(usersRequest(customerId, { status: 'active' }), { silent: true }),
   );
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
 
   const approvers = String(field.value ?? '')
     .split(',')
     .flatMap((email) => email.trim() || []);
-  const candidates = (answer?.results ?? [])
+  const candidates = (data?.results ?? [])
     .filter(isCandidate)
     .map(({ name, email }) => ({ value: String(email), label: name }));
   // Include approvers whom the signed-in administrator may not see, and whom the loaded list therefore lacks.

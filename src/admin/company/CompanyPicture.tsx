@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
-import { logFailure } from '~/core/http/errors';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import { selectInstanceLogos } from '~/core/instance/selectors';
-import { useLoad } from '~/core/loads/useLoad';
+import { logFailure } from '~/core/log';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -33,7 +33,7 @@ export function CompanyPicture({ picture, stored, label, help, ...input }: Compa
   const t = useTranslate();
   const store = useStore() as AppStore;
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useLoad('instanceLogo', loadInstanceSettingsLogo(customerId));
+  const { status, error, loadAgain } = useLoad('instanceLogo', loadInstanceSettingsLogo(customerId));
   const inForce = useAppSelector((state) => selectInstanceLogos(state)[picture]);
   /** the last choice until it is stored; `file: null` removes the picture */
   const [chosen, setChosen] = useState<{ file: string | null }>();
@@ -56,7 +56,7 @@ export function CompanyPicture({ picture, stored, label, help, ...input }: Compa
   }
 
   if (status === 'loading' && !inForce) return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <div className="FormEngine__Field">
       <InputMediaLibrary

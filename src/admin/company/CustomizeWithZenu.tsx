@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';

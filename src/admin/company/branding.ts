@@ -1,8 +1,8 @@
-import { tellFailure } from '~/core/http/failureMessages';
 import { serverlessRequest } from '~/core/http/httpClients';
-import { tellSaved } from '~/core/http/saves';
 import { loadInstanceColors } from '~/core/instance/loads';
 import { putInstanceColors } from '~/core/instance/saves';
+import { tellFailure } from '~/core/requests/failureMessages';
+import { tellSaved } from '~/core/requests/saves';
 import { selectIdentity, selectSession } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { instanceColorPalettes, type PaletteName } from '~/data/colorPalettes';
@@ -23,7 +23,7 @@ const FAILED = 'vyx.admin.CustomizeWithZenu.Failed';
 /**
  * Asks the service for colours and logo of a web site. After a failure, shows an error notice and rejects.
  */
-export const askForLook =
+export const fetchLook =
   (url: string): AppThunk<Promise<SiteLook>> =>
   async (dispatch, getState) => {
     const { customerId, accessToken } = selectSession(getState());
@@ -48,7 +48,7 @@ export const wearSite =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const { closestTheme, logoPath } = await dispatch(askForLook(url));
+    const { closestTheme, logoPath } = await dispatch(fetchLook(url));
     if (!isPalette(closestTheme)) {
       await dispatch(tellFailure(undefined, FAILED));
       throw new Error(`There are no colours called ${closestTheme}.`);

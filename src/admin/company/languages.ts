@@ -1,7 +1,7 @@
 import type { FieldValues } from 'react-hook-form';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { reloadData } from '~/core/requests/reload';
+import { save } from '~/core/requests/saves';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { EN_US, ES_ES, PT_BR } from '~/core/translation/languages';

@@ -1,5 +1,5 @@
 import type { FieldValues } from 'react-hook-form';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';

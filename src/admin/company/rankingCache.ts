@@ -1,4 +1,4 @@
-import { save } from '~/core/http/saves';
+import { save } from '~/core/requests/saves';
 import { selectResult } from '~/core/store/entities';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';

@@ -1,7 +1,7 @@
 import { fileNameOf } from '~/core/files/fileNames';
-import { type SaveNotices, save } from '~/core/http/saves';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import type { InstanceLogo } from '~/core/instance/selectors';
+import { type SaveNotices, save } from '~/core/requests/saves';
 import type { ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { oneByOne } from '~/core/time/oneByOne';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { isPassing } from '~/core/http/apiError';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -9,7 +9,7 @@ import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessag
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputPassword } from '~/shell/ui/inputs/InputPassword';
 import { InputText } from '~/shell/ui/inputs/InputText';
-import { askFirstFor, NOT_FOUND } from '../kit/changeStored';
+import { fetchNewest, NOT_FOUND } from '../kit/changeStored';
 import { useSaving } from '../kit/host/useSaving';
 import { WorkDialog } from '../kit/host/WorkDialog';
 import './ApiClientDialog.css';
@@ -34,7 +34,7 @@ const findClient =
   (id: string): AppThunk<Promise<{ client?: ApiClient }>> =>
   (dispatch, getState) =>
     dispatch(
-      askFirstFor(
+      fetchNewest(
         loadApiClients(selectIdentity(getState()).customerId),
         ({ results }: ListBody<ApiClient>) => ({
           client: results?.find((one) => one.client_application_id.toLowerCase() === id.toLowerCase()),

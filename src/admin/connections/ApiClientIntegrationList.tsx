@@ -89,7 +89,7 @@ export default function ApiClientIntegrationList() {
         <ApiClientDialog
           key={id}
           id={id}
-          onSaved={list.askAgain}
+          onSaved={list.loadAgain}
           onClose={() => openInstead(location.pathname + editorQuery('integrate/orvane/all'))}
         />
       )}

@@ -1,5 +1,5 @@
 import { omit } from 'es-toolkit';
-import { save } from '~/core/http/saves';
+import { save } from '~/core/requests/saves';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
 import { clearEntity } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -13,7 +13,7 @@ export function Newcomers() {
   const { customerId } = useAppSelector(selectIdentity);
   const { getValues } = useFormContext<ProfileValues>();
   const [groupIds] = useState(() => getValues('group_ids'));
-  const { status, error, askAgain } = useScreenLoads([
+  const { status, error, loadAgain } = useScreenLoads([
     { entity: 'groups', load: loadGroups(customerId, { status: true }) },
     {
       entity: 'groupTracks',
@@ -22,7 +22,7 @@ export function Newcomers() {
     },
   ]);
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <div className="FormEngine__Field">
       <ProfileFields isPartOnly />

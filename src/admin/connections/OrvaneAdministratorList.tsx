@@ -1,5 +1,5 @@
 import { loadInstanceSettings } from '~/core/instance/loads';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -29,9 +29,9 @@ const LABELS: Record<(typeof STAFF_SETTINGS)[number], string> = {
 function Switches() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useLoad('instanceSettings', loadInstanceSettings(customerId));
+  const { status, error, loadAgain } = useLoad('instanceSettings', loadInstanceSettings(customerId));
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <div className="OrvaneAdministratorList__Body" data-testid="editorOrvaneAdministrator">
       {STAFF_SETTINGS.map((id) => (

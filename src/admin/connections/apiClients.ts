@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
-import { type SaveNotices, save, tellSaved } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { logFailure } from '~/core/log';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { type SaveNotices, save, tellSaved } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';

@@ -1,8 +1,8 @@
 import type { FieldValues } from 'react-hook-form';
 import { isGone } from '~/core/http/apiError';
 import { apiRequest, type Service } from '~/core/http/httpClients';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
 import type { EntityName } from '~/core/store/entityBodies';
 import type { EditorCommand } from '~/data/editorCommands';
 import { type RecordEditor, recordEditor } from '../kit/editors/recordEditor';

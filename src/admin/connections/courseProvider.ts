@@ -1,4 +1,4 @@
-import { query } from '~/core/http/queries';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult, setEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

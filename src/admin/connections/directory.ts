@@ -1,7 +1,7 @@
 import { isUnanswered } from '~/core/http/apiError';
 import { type Service, serverlessRequest } from '~/core/http/httpClients';
-import { handleRequestError } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { handleRequestError } from '~/core/requests/saves';
 import { selectEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { orNothing } from './connectionEditor';

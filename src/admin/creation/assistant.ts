@@ -1,7 +1,7 @@
-import { tellFailure } from '~/core/http/failureMessages';
 import { FILE_PATIENCE_MS, serverlessRequest } from '~/core/http/httpClients';
-import { sendOnce, type Trace } from '~/core/http/sendOnce';
 import { getTrainingStatus } from '~/core/jobs/trainingStatus';
+import { tellFailure } from '~/core/requests/failureMessages';
+import { sendOnce, type Trace } from '~/core/requests/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 
 /** A track with modules that the AI assistant has proposed. People may change the names. */
@@ -29,11 +29,11 @@ const toTrack = ({ name, rounds }: Partial<ProposedTrack>): ProposedTrack => ({
 export const proposeTracks =
   (data: Description): AppThunk<Promise<ProposedTrack[]>> =>
   async (_, getState) => {
-    const answer = await serverlessRequest<{ message?: { tracks?: Partial<ProposedTrack>[] } }>(
+    const response = await serverlessRequest<{ message?: { tracks?: Partial<ProposedTrack>[] } }>(
       { url: 'openai/promptCorporateUniversity', method: 'post', data },
       getState,
     );
-    return (answer.data.message?.tracks ?? []).map(toTrack);
+    return (response.data.message?.tracks ?? []).map(toTrack);
   };
 
 /** The language in which the AI assistant writes. Its service accepts both codes for Portuguese. */

@@ -1,7 +1,7 @@
 import type { CompetitionRecord } from '~/core/environment/environment';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import type { SaveNotices } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
+import type { SaveNotices } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';
 

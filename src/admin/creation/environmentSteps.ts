@@ -1,7 +1,7 @@
 import { omit } from 'es-toolkit';
 import type { CompetitionRecord } from '~/core/environment/environment';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { findAdded } from '~/core/http/findAdded';
+import { findAdded } from '~/core/requests/findAdded';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
@@ -14,7 +14,7 @@ import {
 } from '../environments/environmentSaves';
 import { type EnvironmentRow, type EnvironmentValues, loadCompetitions } from '../environments/environments';
 import { newEnvironment } from '../environments/newEnvironment';
-import { askFirstFor } from '../kit/changeStored';
+import { fetchNewest } from '../kit/changeStored';
 import { nextOrder, proposeDefaultName } from '../kit/defaultName';
 import { type CreationStep, type StepContext, silently, traceOfStep } from './creationStep';
 
@@ -32,7 +32,7 @@ const findPlace =
   async (dispatch) => {
     const text = await dispatch(translateAsync('vyx.admin.General.Academy'));
     const others = await dispatch(
-      askFirstFor(loadCompetitions(customerId), ({ results = [] }: ListBody<EnvironmentRow>) => results),
+      fetchNewest(loadCompetitions(customerId), ({ results = [] }: ListBody<EnvironmentRow>) => results),
     );
     const names = others.map(({ name }) => name);
     return { name: proposeDefaultName(text, names), order: nextOrder(others) };

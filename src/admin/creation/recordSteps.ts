@@ -1,7 +1,7 @@
-import { findAdded } from '~/core/http/findAdded';
 import type { RequestConfig } from '~/core/http/httpClients';
-import type { SaveNotices } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
+import { findAdded } from '~/core/requests/findAdded';
+import type { SaveNotices } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { type CreationStep, type Made, type StepContext, silently, traceOfStep } from './creationStep';
 

@@ -1,9 +1,9 @@
 import { isEmptyObject } from 'es-toolkit';
 import { useSyncExternalStore } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { ERROR_SAVE_KEY } from '~/core/http/failureMessages';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
 import { takeNoticesBack } from '~/core/notifications/notices';
+import { ERROR_SAVE_KEY } from '~/core/requests/failureMessages';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { environmentRow } from '../environments/record';

@@ -1,6 +1,6 @@
 import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

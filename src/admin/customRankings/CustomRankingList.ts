@@ -1,6 +1,6 @@
 import { loadCustomGroupRankings } from '~/core/environment/customRankings';
-import { logFailure } from '~/core/http/errors';
-import { saveRecord } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
+import { saveRecord } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';

@@ -1,8 +1,8 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
+import { save } from '~/core/requests/saves';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -1,8 +1,8 @@
 import type { CompetitionRecord } from '~/core/environment/environment';
 import type { CompetitionMenuItem } from '~/core/environment/menu';
-import { traceAdded } from '~/core/http/findAdded';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
+import { traceAdded } from '~/core/requests/findAdded';
+import { type SaveNotices, save, saveRecord } from '~/core/requests/saves';
 import { DEFAULT_MENUS } from '~/data/defaultMenus';
 import { MAX_TAKE } from '~/data/listConstants';
 import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';

@@ -1,6 +1,6 @@
 import type { CompetitionRecord, selectCompetition } from '~/core/environment/environment';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';

@@ -1,7 +1,7 @@
 import { type Certificate, loadCertificates, selectCertificates } from '~/core/certificates/certificates';
-import { traceAdded } from '~/core/http/findAdded';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { selectInstanceLogos } from '~/core/instance/selectors';
+import { traceAdded } from '~/core/requests/findAdded';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { endOfNewModule, serviceDateTime } from '~/core/time/dates';

@@ -3,7 +3,7 @@ import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/core/environment/environment';
 import { loadCompetitionSettings } from '~/core/environment/settings';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import type { SaveNotices } from '~/core/http/saves';
+import type { SaveNotices } from '~/core/requests/saves';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';

@@ -1,6 +1,6 @@
 import { groupBy, sortBy } from 'es-toolkit';
 import { appConfig } from '~/core/config';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { Thumb } from '../kit/fields/InputThumb';

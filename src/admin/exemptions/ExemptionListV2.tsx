@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -24,21 +24,21 @@ export default function ExemptionListV2() {
   const [login, setLogin] = useState('');
   /** the submitted search, whose modules the table shows; people may have changed the search fields since */
   const [search, setSearch] = useState<ExemptionSearch>();
-  const { answer, status, error, askAgain } = useAnswer(search && fetchUserDismissals(customerId, search));
+  const { data, status, error, loadAgain } = useRequest(search && fetchUserDismissals(customerId, search));
   const { isSaving, saving, wait } = useSaving();
   const isChanged = useRef(false);
   const [work] = useState(() => ({ hasChanges: () => isChanged.current, saving }));
   useOpenWork(work);
   const { ask } = useLeaveQuestion(work);
 
-  const exemptions = answer?.results ?? [];
+  const exemptions = data?.results ?? [];
   const userLogin = login.trim();
   function find() {
     if (!userLogin || !competitionId) return;
     const show = () => {
       isChanged.current = false;
       setSearch({ competitionId, userLogin });
-      askAgain();
+      loadAgain();
     };
     if (isChanged.current || isSaving) ask(show);
     else show();
@@ -76,7 +76,7 @@ export default function ExemptionListV2() {
       </form>
       <div className="ExemptionListV2__container">
         {status === 'loading' && <Spinner />}
-        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
         {search && status === 'loaded' && (
           <ExemptionListItemsV2
             key={`${search.competitionId} ${search.userLogin}`}
@@ -90,7 +90,7 @@ export default function ExemptionListV2() {
               if (!row || saving()) return;
               const save = dispatch(postUserDismissalsV2(search, row.UsuarioID, changed)).then(() => {
                 isChanged.current = false;
-                askAgain();
+                loadAgain();
               });
               // If the save fails, a notice tells so, and the entered values stay in the table.
               wait(save);

@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { dateFault } from '~/core/time/dateFault';

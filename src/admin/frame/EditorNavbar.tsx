@@ -30,7 +30,7 @@ export function EditorNavbar() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, askAgain } = useEditorRights();
+  const { status, loadAgain } = useEditorRights();
   const position = useEditorBarPosition() ?? 'top';
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const isAppMode = useIsAppMode();
@@ -63,7 +63,7 @@ export function EditorNavbar() {
         <EditorLogo />
         <div className="EditorNavbar__title text-sm color-light">{title}</div>
         <BarControls side={position === 'side'} />
-        {status === 'failed' && <RightsFailure onRetry={askAgain} />}
+        {status === 'failed' && <RightsFailure onRetry={loadAgain} />}
       </header>
       {command && status === 'known' && <AddressedScreen command={command} />}
       {isEditingTexts && (

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 import { addScript } from '~/shell/widgets/addScript';

@@ -7,7 +7,7 @@ import { loadUserPermissions } from '../rights';
 
 type RightsStatus = 'loading' | 'known' | 'failed';
 
-const askForRights =
+const fetchRights =
   (customerId: string, userId: string | number): AppThunk<Promise<RightsStatus>> =>
   async (dispatch, getState) => {
     await dispatch(loadUserPermissions(customerId, userId));
@@ -31,7 +31,7 @@ export function useEditorRights() {
 
   const load = useCallback(() => {
     setStatus('loading');
-    dispatch(askForRights(customerId, userId)).then(setStatus);
+    dispatch(fetchRights(customerId, userId)).then(setStatus);
   }, [dispatch, customerId, userId]);
 
   useEffect(() => {
@@ -39,5 +39,5 @@ export function useEditorRights() {
     return () => dispatch(forgetRightsOf(userId));
   }, [dispatch, load, userId]);
 
-  return { status, askAgain: load };
+  return { status, loadAgain: load };
 }

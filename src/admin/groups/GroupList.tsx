@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { sameId } from '~/core/legacy';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
@@ -51,7 +51,7 @@ export default function GroupList() {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('group/all');
-  const { load, groups, isThere, status, error, askAgain } = useGroups(filters);
+  const { load, groups, isThere, status, error, loadAgain } = useGroups(filters);
   const { search = '' } = filters;
   const [text, setText] = useState(search);
   useTimeout(() => changeFilters({ search: text }), text === search ? null : TYPING_PAUSE_MS, text);
@@ -70,14 +70,14 @@ export default function GroupList() {
     const first = groups.find(({ group_id }) => sameId(group_id, ids[0]));
     const onRemoved = () => {
       setTickedIds((ticked) => ticked.filter((id) => !ids.map(String).includes(id)));
-      askAgain();
+      loadAgain();
     };
     const traceOf = () => traceRemoved(load, ({ group_id }: GroupRecord) => group_id, ids);
     const run = () => dispatch(runAction(DELETION.run(rows, filters, traceOf), onRemoved));
     dispatch(askAbout(DELETION.question, { count: ids.length, name: first?.name }, run, DELETION.loss));
   }
 
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (!isThere) return <Spinner />;
   return (
     <div className="GroupList">

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';

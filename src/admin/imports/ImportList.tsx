@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
 import { type ImportRowErrors, UnknownImport, uploadImportFile } from '~/core/jobs/imports';
+import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -39,8 +39,8 @@ export default function ImportList() {
     setIsUnknown(false);
     try {
       const { result } = await dispatch(loadCustomerToken(customerId));
-      const answer = await dispatch(uploadImportFile(customerId, type, file, result.token ?? ''));
-      setFaults(Array.isArray(answer.results) ? answer.results : []);
+      const response = await dispatch(uploadImportFile(customerId, type, file, result.token ?? ''));
+      setFaults(Array.isArray(response.results) ? response.results : []);
     } catch (error) {
       logFailure(error);
       setIsUnknown(error instanceof UnknownImport);

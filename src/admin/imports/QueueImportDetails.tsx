@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { saveSheet } from '~/core/files/saveSheet';
 import type { ImportRowErrors } from '~/core/jobs/imports';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -29,14 +29,14 @@ export function QueueImportDetails({ id, jobs, isListLoading, onClose }: QueueIm
   const isAlone = !listed && !isListLoading;
   // The list behind the dialog may lack this import, since it shows only the newest imports or those that
   // match its filters.
-  const all = useAnswer(isAlone ? fetchImportQueue({ isWhole: true }) : undefined, id);
-  const job = listed ?? all.answer?.find((one) => one.id === id);
+  const all = useRequest(isAlone ? fetchImportQueue({ isWhole: true }) : undefined, id);
+  const job = listed ?? all.data?.find((one) => one.id === id);
   const isLoading = isListLoading || all.status === 'loading';
   return (
     <Modal title={t('vyx.admin.ImportData.DetailsTitle')} medium onClickOutside={onClose}>
       {job && <ImportOutcome job={job} />}
       {!job && isLoading && <Spinner />}
-      {!job && isAlone && all.status === 'failed' && <LoadFailed error={all.error} onRetry={all.askAgain} />}
+      {!job && isAlone && all.status === 'failed' && <LoadFailed error={all.error} onRetry={all.loadAgain} />}
       {!job && !isLoading && all.status === 'loaded' && (
         <MessageAlert type="warning">{t('vyx.admin.ImportData.Gone')}</MessageAlert>
       )}

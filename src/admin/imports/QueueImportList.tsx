@@ -71,24 +71,28 @@ const sought = (filter?: string) => (filter === 'all' ? '' : filter);
 
 /** Loads the imports, and repeats that at intervals while one of them waits or runs. */
 function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
-  const asked = {
+  const requested = {
     jobStatus: sought(jobStatus),
     importType: sought(importType ?? initialFilter),
     isWhole: Boolean(loadAll),
   };
   const [isFollowing, setIsFollowing] = useState(false);
   const [seen, setSeen] = useState<ImportJob[]>();
-  const queue = useFollowed(fetchImportQueue(asked), JSON.stringify(asked), isFollowing ? POLL_MS : null);
-  const { answer, askAgain } = queue;
-  if (answer && answer !== seen) {
-    setSeen(answer);
-    setIsFollowing(answer.some(isAtWork));
+  const queue = useFollowed(
+    fetchImportQueue(requested),
+    JSON.stringify(requested),
+    isFollowing ? POLL_MS : null,
+  );
+  const { data, loadAgain } = queue;
+  if (data && data !== seen) {
+    setSeen(data);
+    setIsFollowing(data.some(isAtWork));
   }
   return {
     ...queue,
     follow() {
       setIsFollowing(true);
-      askAgain();
+      loadAgain();
     },
   };
 }
@@ -98,7 +102,7 @@ export default function QueueImportList() {
   const t = useTranslate();
   const { address, filters, open } = useQueueAddress();
   const { jobStatus = 'all', importType = 'all', initialFilter, filterDisabled } = filters;
-  const { answer: jobs, status, error, isLost, askAgain, follow } = useQueue(filters);
+  const { data: jobs, status, error, isLost, loadAgain, follow } = useQueue(filters);
   const types = useAppSelector(selectImportTypes);
   const { importQueueArticleAddress } = appConfig();
 
@@ -111,10 +115,10 @@ export default function QueueImportList() {
       userName: { label: 'vyx.admin.ImportData.tableUser' },
       'payload.rowsProcessed': { label: 'vyx.admin.ImportData.tableRegisters' },
       'payload.message': { label: 'vyx.admin.ImportData.tableMessage' },
-      abort: { component: AbortImport, onEnd: askAgain },
+      abort: { component: AbortImport, onEnd: loadAgain },
       details: { iconType: 'search', tooltipOn: 'vyx.admin.ImportData.SeeDetails' },
     }),
-    [askAgain],
+    [loadAgain],
   );
   const typeOptions = [
     ...(initialFilter ? [] : [{ value: 'all', label: t('vyx.admin.ImportData.ImportAll') }]),
@@ -130,7 +134,7 @@ export default function QueueImportList() {
     <>
       <EditorDefaultList<Row>
         {...LIST}
-        {...{ columns, rows, filters, error, askAgain }}
+        {...{ columns, rows, filters, error, loadAgain }}
         changeFilters={narrow}
         status={jobs ? 'loaded' : status}
         add={() => open({ ...filters, QueueImportAction: 'add' })}

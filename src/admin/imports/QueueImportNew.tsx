@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { appConfig } from '~/core/config';
 import { isAccepted } from '~/core/files/uploadLimits';
-import { logFailure } from '~/core/http/errors';
-import { tellFailure } from '~/core/http/failureMessages';
+import { logFailure } from '~/core/log';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
-import { logFailure } from '~/core/http/errors';
 import { loadImportModel } from '~/core/jobs/imports';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

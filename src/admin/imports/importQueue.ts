@@ -1,8 +1,8 @@
 import { maxBy } from 'es-toolkit';
 import { FILE_PATIENCE_MS, serverlessRequest } from '~/core/http/httpClients';
-import { sendOnce } from '~/core/http/sendOnce';
 import { sendRequest } from '~/core/http/sendRequest';
 import type { ImportRowErrors } from '~/core/jobs/imports';
+import { sendOnce } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';

@@ -1,8 +1,8 @@
 import { failedResponseOf } from '~/core/http/apiError';
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
-import { askBeside } from '~/core/loads/askBeside';
-import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import type { Load } from '~/core/requests/defineLoad';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
+import { fetchBeside } from '~/core/requests/fetchBeside';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 
@@ -19,12 +19,12 @@ export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
  * Loads the newest data before a save, without changing the store. After a failure, shows an error notice and
  * rejects.
  */
-export const askFirstFor =
+export const fetchNewest =
   <Body, Found>(load: Load, find: (body: Body) => Found | undefined): AppThunk<Promise<Found>> =>
   async (dispatch) => {
     let body: unknown;
     try {
-      body = (await dispatch(askBeside([load])))[0]?.payload;
+      body = (await dispatch(fetchBeside([load])))[0]?.payload;
     } catch (error) {
       const isGone = failedResponseOf(error).status === 404;
       await dispatch(tellFailure(error, isGone ? NOT_FOUND : ERROR_SAVE_KEY));
@@ -53,7 +53,7 @@ export const changeStored =
     save,
   }: Change<Body, Stored>): AppThunk<Promise<Stored>> =>
   async (dispatch) => {
-    const stored = await dispatch(askFirstFor(load, find));
+    const stored = await dispatch(fetchNewest(load, find));
     const changed = { ...stored, ...change(stored) };
     await dispatch(save(changed));
     return changed;

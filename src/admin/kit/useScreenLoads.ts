@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import type { Load } from '~/core/loads/defineLoad';
-import { type Needed, useLoads } from '~/core/loads/useLoad';
+import type { Load } from '~/core/requests/defineLoad';
+import { type Needed, useLoads } from '~/core/requests/useLoad';
 import { clearEntity } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';
 import { useAppDispatch } from '~/core/store/store';

@@ -1,5 +1,5 @@
 import { loadInstanceSystemSettings } from '~/core/instance/loads';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -25,7 +25,7 @@ export function LegacyPage({ path, title, className }: LegacyPageProps) {
   const settings = useLoad('instanceSystemSettings', loadInstanceSystemSettings(customerId));
   const base = useAppSelector(selectLegacyBase);
   if (settings.status === 'loading') return <Spinner />;
-  if (settings.status === 'failed') return <LoadFailed error={settings.error} onRetry={settings.askAgain} />;
+  if (settings.status === 'failed') return <LoadFailed error={settings.error} onRetry={settings.loadAgain} />;
   if (!base) return <FriendlyWarningMessage title={t('vyx.admin.LegacyPage.NotAvailable')} />;
   return (
     <OnceOnline>

@@ -1,4 +1,4 @@
-import { type SaveNotices, save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/requests/saves';
 
 /**
  * The service's paths and field names for a legal text, such as the privacy policy. Each company has one text

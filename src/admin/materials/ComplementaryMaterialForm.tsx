@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
+import { logFailure } from '~/core/log';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';

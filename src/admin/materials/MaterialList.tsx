@@ -57,7 +57,7 @@ export function MaterialList({ isInside }: { isInside?: boolean }) {
         <ComplementaryMaterialsButtonsAddExisting
           competitionId={competitionId}
           onClickOutside={() => setIsAdding(false)}
-          onDone={list.askAgain}
+          onDone={list.loadAgain}
         />
       )}
     </>

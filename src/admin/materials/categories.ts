@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { traceAdded } from '~/core/http/findAdded';
-import { type SaveNotices, save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { reloadData } from '~/core/requests/reload';
+import { type SaveNotices, save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -81,15 +81,15 @@ export function saveCategory(customerId: string, category: MaterialCategory, not
  * the administration's dialog.
  */
 const andReload =
-  <Answer>(
-    request: (customerId: string, state: StoreState) => AppThunk<Promise<Answer>>,
-  ): AppThunk<Promise<Answer>> =>
+  <Data>(
+    request: (customerId: string, state: StoreState) => AppThunk<Promise<Data>>,
+  ): AppThunk<Promise<Data>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const answer = await dispatch(request(customerId, getState()));
+    const response = await dispatch(request(customerId, getState()));
     dispatch(reloadData('categories'));
     await dispatch(loadEditedCategories(customerId));
-    return answer;
+    return response;
   };
 
 export const addCategory = (name: string) =>

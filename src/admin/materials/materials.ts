@@ -1,6 +1,6 @@
-import { findAdded } from '~/core/http/findAdded';
-import { save, tellSaved } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { findAdded } from '~/core/requests/findAdded';
+import { save, tellSaved } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { saveAll } from '../kit/saveAll';

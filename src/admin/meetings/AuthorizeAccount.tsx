@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey, openWhenKnown } from '~/core/addresses/addresses';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { logFailure } from '~/core/http/errors';
 import { useFollowed } from '~/core/jobs/useFollowed';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -15,7 +15,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { ConnectionHeader } from '../connections/ConnectionHeader';
 import { useEditorHost } from '../kit/host/editorHost';
 import './AuthorizeAccount.css';
-import { askAuthorizationAddress, countAccounts } from './meetingAccounts';
+import { countAccounts, fetchAuthorizationAddress } from './meetingAccounts';
 
 interface AuthorizeAccountProps {
   provider: MeetingProvider;
@@ -46,12 +46,12 @@ function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefi
     () => (isWaiting ? hearAuthorized(provider, () => setIsTold(true)) : undefined),
     [provider, isWaiting],
   );
-  const { answer = 0 } = useFollowed(
+  const { data = 0 } = useFollowed(
     isWaiting ? countAccounts(provider, { silent: true }) : undefined,
     provider,
     PAUSE_MS,
   );
-  return countBefore !== undefined && (isTold || answer > countBefore);
+  return countBefore !== undefined && (isTold || data > countBefore);
 }
 
 /**
@@ -78,7 +78,7 @@ export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountPro
       await openWhenKnown(async (opened) => {
         if (!opened && !isNativeApp()) return refuse('vyx.admin.UserList.SpyAccessWindow');
         const count = await dispatch(countAccounts(provider));
-        const address = await dispatch(askAuthorizationAddress(provider));
+        const address = await dispatch(fetchAuthorizationAddress(provider));
         if (!address) return refuse('vyx.admin.connections.NoAuthorization');
         setCountBefore(count);
         return address;

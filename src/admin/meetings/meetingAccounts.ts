@@ -1,6 +1,6 @@
 import type { RequestConfig } from '~/core/http/httpClients';
-import { type QueryNotices, query } from '~/core/http/queries';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { type QueryNotices, query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { MeetingProvider } from '~/core/windows/meetingAccounts';
@@ -51,7 +51,7 @@ export const countAccounts =
  * Loads the provider's address for authorising an account. The service recognises the company by that
  * address.
  */
-export const askAuthorizationAddress =
+export const fetchAuthorizationAddress =
   (provider: MeetingProvider): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/infos/platforms`;

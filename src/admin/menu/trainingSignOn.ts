@@ -1,8 +1,8 @@
 import { openWhenKnown, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { logFailure } from '~/core/http/errors';
 import { serverlessRequest } from '~/core/http/httpClients';
+import { logFailure } from '~/core/log';
 import type { AppThunk } from '~/core/store/store';
 
 /**

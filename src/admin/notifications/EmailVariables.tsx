@@ -8,9 +8,9 @@ import { loadEmailTypeVariables } from './notifications';
 /** Lists the variables that the platform replaces in e-mails of a type. */
 export function EmailVariables({ type }: { type: string }) {
   const t = useTranslate();
-  const { status, error, askAgain } = useScreenLoad('emailVaribles', loadEmailTypeVariables(type));
+  const { status, error, loadAgain } = useScreenLoad('emailVaribles', loadEmailTypeVariables(type));
   const variables = useAppSelector((state) => selectResults(state, 'emailVaribles'));
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <p className="NotificationForm__variables">
       {t('vyx.admin.notificattionFormMessage.acceptedVariables')}:{' '}

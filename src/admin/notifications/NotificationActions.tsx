@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { tellFailure } from '~/core/http/failureMessages';
 import { addNotificationError } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -9,7 +9,7 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { useFormActions } from '../kit/form/formActions';
 import { isCustom, type MessageValues, messageFault } from './messageValues';
 import { NotificationFormModal } from './NotificationFormModal';
-import { askForCounters } from './notifications';
+import { fetchCounters } from './notifications';
 
 /** Buttons that save a message without sending it, and that open the dialog for sending. */
 export function NotificationActions() {
@@ -31,7 +31,7 @@ export function NotificationActions() {
   async function look({ notificationId = 0, typeMessage }: MessageValues) {
     setIsLooking(true);
     try {
-      const counters = await dispatch(askForCounters(customerId, notificationId, typeMessage));
+      const counters = await dispatch(fetchCounters(customerId, notificationId, typeMessage));
       const { totalOfMessages, totalAwaitingSending } = counters;
       // Right after a message was sent, the service's log may still be empty; `hasSent` remembers that the
       // message is on its way.

@@ -1,7 +1,7 @@
 import { isEqual, pick } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
 import type { NotificationContent } from '~/core/notifications/notificationMessages';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -38,15 +38,15 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
     () => filterToAudienceCriteria(filter).map((one) => pick(one, ['entity_type_id', 'entity_id'])),
     [filter],
   );
-  const { answer, status, error, askAgain } = useAnswer(
+  const { data, status, error, loadAgain } = useRequest(
     audience.length ? findRecipients(customerId, typeMessage, audience) : undefined,
   );
-  const people = (status === 'loaded' && answer?.results) || NO_PEOPLE;
+  const people = (status === 'loaded' && data?.results) || NO_PEOPLE;
 
   const search = (
     <>
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
     </>
   );
 

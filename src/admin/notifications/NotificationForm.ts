@@ -1,13 +1,13 @@
 import type { UseFormReturn } from 'react-hook-form';
 import { useWatch } from 'react-hook-form';
-import type { SaveNotices } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import {
   type NotificationContent,
   type NotificationMessage,
   postOrPutNotificationAsync,
 } from '~/core/notifications/notificationMessages';
+import type { SaveNotices } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { emailTypes } from '~/data/emailTypes';
@@ -26,7 +26,7 @@ import {
 import { NotificationActions } from './NotificationActions';
 import { NotificationFormMessage } from './NotificationFormMessage';
 import { NotificationFormSent } from './NotificationFormSent';
-import { askForCounters, loadNotificationMessage, loadNotifications } from './notifications';
+import { fetchCounters, loadNotificationMessage, loadNotifications } from './notifications';
 
 const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custom_email');
 
@@ -36,7 +36,7 @@ const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custo
 function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'before' | 'find'> | undefined {
   const { notificationId, typeMessage, sending } = values;
   if (!notificationId || !sending) return;
-  const ask = askForCounters(customerId, notificationId, typeMessage);
+  const ask = fetchCounters(customerId, notificationId, typeMessage);
   return {
     before: () => async (dispatch) => (await dispatch(ask)).totalOfMessages,
     find: (before) => async (dispatch) => {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
-import { tellFailure } from '~/core/http/failureMessages';
-import { useAnswer } from '~/core/loads/useAnswer';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
@@ -15,7 +15,7 @@ import { Spinner } from '~/shell/ui/display/Spinner';
 import { useFormActions } from '../kit/form/formActions';
 import { LoadFailed } from '../kit/LoadFailed';
 import { type MessageValues, whatIsSent } from './messageValues';
-import { askForCounters, findRecipients } from './notifications';
+import { fetchCounters, findRecipients } from './notifications';
 
 type Sending = NonNullable<MessageValues['sending']>;
 
@@ -35,10 +35,10 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
   const { confirm } = useFormActions();
   const { getValues, setValue } = useFormContext<MessageValues>();
   const { target_audience, typeMessage } = getValues();
-  const { answer, status, error, askAgain } = useAnswer(
+  const { data, status, error, loadAgain } = useRequest(
     findRecipients(customerId, typeMessage, target_audience),
   );
-  const count = answer?.results?.length ?? 0;
+  const count = data?.results?.length ?? 0;
   const [sentBefore, setSentBefore] = useState(props.sentBefore);
   const [isSending, setIsSending] = useState(false);
   const [sent, setSent] = useState<Sending>();
@@ -50,7 +50,7 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
    */
   async function isStillOurs() {
     const { notificationId = 0 } = getValues();
-    const { totalOfMessages } = await dispatch(askForCounters(customerId, notificationId, typeMessage));
+    const { totalOfMessages } = await dispatch(fetchCounters(customerId, notificationId, typeMessage));
     if (totalOfMessages === sentBefore) return true;
     setSentBefore(totalOfMessages);
     dispatch(addNotificationWarning(t('vyx.admin.notificationModal.sentMeanwhile')));
@@ -109,7 +109,7 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
         <div className="NotificationFormModal__text">
           <p>{t('vyx.admin.notificationModal.notificationMessage')}</p>
           {status === 'failed' ? (
-            <LoadFailed error={error} onRetry={askAgain} />
+            <LoadFailed error={error} onRetry={loadAgain} />
           ) : (
             <p>
               {t('vyx.admin.notificationModal.sentTo')}{' '}

@@ -22,7 +22,7 @@ export function NotificationFormSent() {
   const { customerId } = useAppSelector(selectIdentity);
   const { notificationId = 0, typeMessage } = useFormContext<MessageValues>().getValues();
   const load = loadNotificationSendLog(customerId, notificationId, typeMessage);
-  const { status, error, askAgain, isRefreshing } = useScreenLoad('notificationLog', load);
+  const { status, error, loadAgain, isRefreshing } = useScreenLoad('notificationLog', load);
   const rows = useAppSelector((state) => selectResults(state, 'notificationLog'));
   const { totalOfMessages, totalSent, totalAwaitingSending, totalFailure } = countersOf(rows);
   const cards = [
@@ -33,7 +33,7 @@ export function NotificationFormSent() {
   const percentOf = (value: number) =>
     totalOfMessages ? `${formatNumber((value * 100) / totalOfMessages)}%` : '0%';
   // Administrators without the right to see the log get an empty one instead of an error.
-  if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <div className="FormEngine__Field NotificationFormSent">
       <div className="NotificationFormSent__cards">
@@ -47,7 +47,7 @@ export function NotificationFormSent() {
         size="small"
         icon="sync-alt"
         disabled={status === 'loading'}
-        clickHandler={askAgain}
+        clickHandler={loadAgain}
       >
         {t('vyx.admin.notificationFormSent.update')}
       </Button>

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NotificationMessage } from '~/core/notifications/notificationMessages';
 import { postOrPutNotificationAsync } from '~/core/notifications/notificationMessages';
 import { startWorld } from '../../../tests/world';
-import { askForCounters, findRecipients } from './notifications';
+import { fetchCounters, findRecipients } from './notifications';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -54,7 +54,7 @@ test('a draft keeps an incomplete text, and a message goes out in portions with 
       ),
     );
   const { email_id } = await save(null);
-  const counters = () => store.dispatch(askForCounters('aurora', email_id, 'email'));
+  const counters = () => store.dispatch(fetchCounters('aurora', email_id, 'email'));
   expect(stored().at(-1)?.content.languages).toEqual([COMPLETE, HALF]);
   expect(await counters()).toMatchObject({ totalOfMessages: 0 });
 

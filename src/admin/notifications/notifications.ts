@@ -1,9 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import { failedResponseOf } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
-import { defineLoad } from '~/core/loads/defineLoad';
 import type { NotificationContent } from '~/core/notifications/notificationMessages';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
 import { defineEntityShape } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
@@ -123,7 +123,7 @@ export const countersOf = ([row]: NotificationLogRow[]) => ({
 });
 
 /** Loads how many messages were sent. All numbers are 0 without a log or without the right to see it. */
-export const askForCounters =
+export const fetchCounters =
   (customerId: string, id: Id, typeMessage: MessageKind): AppThunk<Promise<ReturnType<typeof countersOf>>> =>
   async (_, getState) => {
     const { url, params } = loadNotificationSendLog(customerId, id, typeMessage).options();

@@ -1,6 +1,6 @@
 import { openUrl } from '~/core/addresses/addresses';
 import { isImageFile } from '~/core/files/fileNames';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MediaLibrary } from '../kit/files/MediaLibrary';

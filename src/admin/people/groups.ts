@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { query } from '~/core/http/queries';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import { requestSucceeded } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';

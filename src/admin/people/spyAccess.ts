@@ -1,8 +1,8 @@
 import { openWhenKnown } from '~/core/addresses/addresses';
 import { nativeShell } from '~/core/device/nativeShell';
 import { OrvaneApiError } from '~/core/http/apiError';
-import { save } from '~/core/http/saves';
 import { addNotificationError } from '~/core/notifications/notices';
+import { save } from '~/core/requests/saves';
 import { loadUserIdentifier } from '~/core/session/accountServices';
 import { frontAddress } from '~/core/session/instanceHost';
 import { postAuth } from '~/core/session/postAuth';
@@ -23,14 +23,14 @@ const keyOf =
     const { customerId } = selectIdentity(getState());
     const { result } = await dispatch(loadCustomerToken(customerId));
     const { identifier } = (await dispatch(loadUserIdentifier(customerId, userId, APPLICATION))).result;
-    const answer = await dispatch(
+    const response = await dispatch(
       postAuth(customerId, {
         grant_type: 'custom_sso',
         customer_token: result.token ?? '',
         user_identifier: identifier,
       }),
     );
-    if (answer.success) return answer.key;
+    if (response.success) return response.key;
     throw new Error(await dispatch(translateAsync('vyx.admin.UserList.SpyAccessPassword')));
   };
 

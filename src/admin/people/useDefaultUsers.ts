@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
@@ -29,16 +29,16 @@ export function useDefaultUsers({ text, filter, isNobodyFound }: Sought) {
   const statuses = userStatus ? idsIn(filter, 'userStatus') : [];
   const status = statuses.length === 1 ? STATUSES[statuses[0] as '1'] : 'all';
   const {
-    answer,
+    data,
     status: state,
     error,
-    askAgain,
-  } = useAnswer(
+    loadAgain,
+  } = useRequest(
     isAsked ? query<{ results?: unknown[] }>(usersRequest(customerId, { search: text, status })) : undefined,
   );
   const users = useMemo(() => {
-    if (!answer?.results) return NO_USERS;
-    return (camelCaseKeys(answer.results) as UserRow[]).filter((user) => user.isDefault);
-  }, [answer]);
-  return { users, failure: state === 'failed' ? { status: state, error, askAgain } : undefined };
+    if (!data?.results) return NO_USERS;
+    return (camelCaseKeys(data.results) as UserRow[]).filter((user) => user.isDefault);
+  }, [data]);
+  return { users, failure: state === 'failed' ? { status: state, error, loadAgain } : undefined };
 }

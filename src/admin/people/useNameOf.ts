@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 
@@ -9,10 +9,10 @@ import { useAppSelector } from '~/core/store/store';
 export function useNameOf(source: string | number | null | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
   const isPerson = /^\d+$/.test(String(source ?? ''));
-  const { answer, status } = useAnswer(
+  const { data, status } = useRequest(
     isPerson
       ? query<{ result?: { name: string } }>({ url: `/${customerId}/users/${source}` }, { silent: true })
       : undefined,
   );
-  return { name: isPerson ? answer?.result?.name : source, isLoading: status === 'loading' };
+  return { name: isPerson ? data?.result?.name : source, isLoading: status === 'loading' };
 }

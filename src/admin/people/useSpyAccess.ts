@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { returnFromSpyAccess } from '~/core/session/spyAccess';
 import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';

@@ -1,10 +1,10 @@
 import { chunk } from 'es-toolkit';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { logFailure } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useLocation } from 'react-router';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -91,11 +91,14 @@ export default function ManageRecertificationList() {
   const [left, setLeft] = useState<string>();
   const isOpen = isAdding || (isAddressed && left !== key);
   const list = useRecordList(LIST);
-  const edited = useAnswer(editedId ? fetchRecertification(customerId, editedId) : undefined, editedId ?? '');
+  const edited = useRequest(
+    editedId ? fetchRecertification(customerId, editedId) : undefined,
+    editedId ?? '',
+  );
 
   const start = useMemo(
-    () => (editedId ? edited.answer?.result : newRecertification(Number(trackId) || null)),
-    [editedId, edited.answer, trackId],
+    () => (editedId ? edited.data?.result : newRecertification(Number(trackId) || null)),
+    [editedId, edited.data, trackId],
   );
   function close() {
     // Closes the wizard before navigating, because an open one would ask about unsaved changes.
@@ -107,17 +110,17 @@ export default function ManageRecertificationList() {
     else if (isAddressed) openInstead(pathname + editorQuery('manageRecertification/all'));
   }
   function end() {
-    list.askAgain();
+    list.loadAgain();
     close();
   }
   return (
     <div className="ManageRecertificationList__EditorDefaultList">
-      {editedId && edited.status === 'loaded' && !edited.answer?.result && (
+      {editedId && edited.status === 'loaded' && !edited.data?.result && (
         <MessageAlert type="warning">{t(NOT_FOUND)}</MessageAlert>
       )}
       <EditorDefaultList<Row> {...list} add={() => setIsAdding(true)} />
       {edited.status === 'loading' && <Spinner fullscreen />}
-      {edited.status === 'failed' && <LoadFailed error={edited.error} onRetry={edited.askAgain} />}
+      {edited.status === 'failed' && <LoadFailed error={edited.error} onRetry={edited.loadAgain} />}
       {isOpen && start && <ManageRecertificationWizard start={start} onSaved={end} onClose={close} />}
     </div>
   );

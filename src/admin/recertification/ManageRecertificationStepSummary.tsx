@@ -59,7 +59,7 @@ export function ManageRecertificationStepSummary({ preview, ...fields }: StepTra
     <div className="ManageRecertification__step">
       <h2 className="ManageRecertification__title">{t('vyx.admin.ManageRecertificationList.Summary')}</h2>
       {preview.status === 'loading' && <Spinner />}
-      {preview.status === 'failed' && <LoadFailed error={preview.error} onRetry={preview.askAgain} />}
+      {preview.status === 'failed' && <LoadFailed error={preview.error} onRetry={preview.loadAgain} />}
       {preview.status === 'loaded' && (
         <InfoContainerCard text={text.replace(/\n\s+/g, '\n') + remindersOf(data, t)} />
       )}

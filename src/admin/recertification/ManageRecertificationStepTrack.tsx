@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { useState } from 'react';
-import { type Asked, useAnswer } from '~/core/loads/useAnswer';
+import { type Requested, useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
@@ -30,7 +30,7 @@ function useOfferedTracks(ownId: number | null) {
   const tracks = useAppSelector((state) => selectResults(state, 'tracks__all'));
   const { customerId } = useAppSelector(selectIdentity);
   const listed = useAppSelector((state) => selectResults(state, 'recertifications'));
-  const rows = useAnswer(fetchRecertifications(customerId, true)).answer?.results ?? listed;
+  const rows = useRequest(fetchRecertifications(customerId, true)).data?.results ?? listed;
   const taken = new Set(rows.map(({ track_id }) => track_id));
   const offered = tracks.filter(({ trackId }) => trackId === ownId || !taken.has(trackId));
   const own = rows.find(({ track_id }) => track_id === ownId);
@@ -88,13 +88,13 @@ export function TrackFields({ data, onChange, disabled }: StepProps) {
 
 export interface StepTrackProps extends StepProps {
   /** people who would have to repeat the track */
-  preview: Asked & { users: RecertificationUser[] };
+  preview: Requested & { users: RecertificationUser[] };
 }
 
 export function ManageRecertificationStepTrack({ preview, ...fields }: StepTrackProps) {
   const t = useTranslate();
   const [tab, setTab] = useState(1);
-  const { users, status, error, askAgain } = preview;
+  const { users, status, error, loadAgain } = preview;
   return (
     <NavTabs isTabExpanded activeTab={tab} onTabChange={setTab}>
       <NavTab key="track" label={t('vyx.admin.ManageRecertificationList.TracksAndFilters')}>
@@ -105,7 +105,7 @@ export function ManageRecertificationStepTrack({ preview, ...fields }: StepTrack
       </NavTab>
       <NavTab key="users" label={t('vyx.admin.ManageRecertificationList.ViewUsers')} count={users.length}>
         {status === 'loading' && <Spinner />}
-        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
         {status === 'loaded' && !users.length && <p>{t('vyx.ui.autocompletenonefound')}</p>}
         {status === 'loaded' && (
           <Table<RecertificationUser>

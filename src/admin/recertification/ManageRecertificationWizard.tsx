@@ -1,7 +1,7 @@
 import { isEqual, pickBy } from 'es-toolkit';
 import { useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadAllValidTracks } from '~/core/tracks/trackLists';
@@ -62,8 +62,8 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
   const { saving, wait } = useSaving();
   const tries = useRef<Recertification[]>([]);
   const tracks = useScreenLoad('tracks__all', loadAllValidTracks({ customerId, skip: 0, take: MAX_TAKE }));
-  const asked = useAnswer(fetchRecertificationUsers(customerId, data));
-  const preview = { ...asked, users: data.track_id ? (asked.answer?.result ?? []) : [] };
+  const requested = useRequest(fetchRecertificationUsers(customerId, data));
+  const preview = { ...requested, users: data.track_id ? (requested.data?.result ?? []) : [] };
   const changed = pickBy(data, (value, field) => !isEqual(value, start[field as keyof Recertification]));
   const furthest = furthestStep(data);
 
@@ -102,7 +102,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
           }}
         />
       </div>
-      {tracks.status === 'failed' && <LoadFailed error={tracks.error} onRetry={tracks.askAgain} />}
+      {tracks.status === 'failed' && <LoadFailed error={tracks.error} onRetry={tracks.loadAgain} />}
       {step === 0 && <ManageRecertificationStepTrack {...{ data, onChange, preview }} />}
       {step === 1 && <ManageRecertificationStepRecurrence {...{ data, onChange }} />}
       {step === 2 && <ManageRecertificationStepSummary {...{ data, onChange, preview }} />}

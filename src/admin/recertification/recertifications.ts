@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
-import { query } from '~/core/http/queries';
-import { saveRecord } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
+import { saveRecord } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../kit/changeStored';

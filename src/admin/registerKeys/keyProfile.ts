@@ -1,5 +1,5 @@
 import { groupBy } from 'es-toolkit';
-import { shownByScreen } from '~/core/loads/loadEntity';
+import { shownByScreen } from '~/core/requests/loadEntity';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { areTracksMissing } from '../people/editor/userSave';

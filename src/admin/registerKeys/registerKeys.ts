@@ -1,7 +1,7 @@
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { reloadData } from '~/core/requests/reload';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';

@@ -4,7 +4,7 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -11,12 +11,12 @@ import { ReportListReports } from './ReportListReports';
 /** The reports that an administrator may run. */
 export default function ReportList() {
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad('reportsLegacy', loadReportsLegacy(customerId));
+  const { status, error, loadAgain } = useScreenLoad('reportsLegacy', loadReportsLegacy(customerId));
   const entries = useAppSelector((state) => selectResults(state, 'reportsLegacy'));
   return (
     <div className="ReportList" id="step1_Report">
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && <ReportListReports entries={entries} />}
     </div>
   );

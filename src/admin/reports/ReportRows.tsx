@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
-import { save } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

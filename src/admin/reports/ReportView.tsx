@@ -1,7 +1,7 @@
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
@@ -25,10 +25,10 @@ interface Validator {
 function useRequiredFilters(guidReport: string | undefined): string[] {
   const { customerId } = useAppSelector(selectIdentity);
   const url = `/${customerId}/reports/validator`;
-  const { answer } = useAnswer(
+  const { data } = useRequest(
     guidReport ? query<Validator>({ url, params: { reportGuid: guidReport } }, { silent: true }) : undefined,
   );
-  return (answer?.results?.[0]?.RequiredFilters ?? '').split(',').filter(Boolean);
+  return (data?.results?.[0]?.RequiredFilters ?? '').split(',').filter(Boolean);
 }
 
 /** Shows the report that the address names: its filters and its result. */
@@ -45,7 +45,7 @@ export default function ReportView() {
   ];
 
   const catalogue = { entity: 'reportsLegacy', load: loadReportsLegacy(customerId) } as const;
-  const { status, error, askAgain } = useScreenLoads(
+  const { status, error, loadAgain } = useScreenLoads(
     reportFilterId && reportId
       ? [catalogue, { entity: 'reportsFilter', load: loadReportFilters(customerId, reportId) }]
       : [catalogue],
@@ -59,7 +59,7 @@ export default function ReportView() {
   const required = useRequiredFilters(report?.guidReport);
 
   if (status === 'loading') return <Spinner showWaitingMessages />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   const others = { label: t('vyx.admin.ReportView.AlterReport'), onClick: () => openEditor('report/all') };
   if (!report)
     return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
+import { logFailure } from '~/core/log';
+import { query } from '~/core/requests/queries';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { isBeta } from '~/data/customReports';
 import { REPORT_FILTER_FLAGS, type ReportFilterFlag, type ReportFilterName } from '~/data/reportFilters';
 

@@ -1,9 +1,9 @@
 import { pickBy } from 'es-toolkit';
 import type { SheetRow } from '~/core/files/sheetFile';
-import { traceAdded } from '~/core/http/findAdded';
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';

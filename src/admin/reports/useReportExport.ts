@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { isPassing } from '~/core/http/apiError';
-import { logFailure } from '~/core/http/errors';
 import { useFollowed } from '~/core/jobs/useFollowed';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
+import { useRequest } from '~/core/requests/useRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
@@ -66,7 +66,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     `${reportId} ${turn}`,
     isFollowed || opensLate ? POLL_MS : null,
   );
-  const result = useAnswer(
+  const result = useRequest(
     is === 'reading'
       ? readReportExport(reportId, {
           onJob: ({ payload }) => setSheetAddress(payload?.location?.xlsx),
@@ -97,20 +97,20 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   }
 
   // Another tab may have requested the report again since it was ready.
-  const isOvertaken = is === 'reading' && isAtWork(result.answer?.job.jobStatus);
+  const isOvertaken = is === 'reading' && isAtWork(result.data?.job.jobStatus);
   if (isOvertaken) setStage({ is: 'waiting', turn: turn + 1 });
 
   const goOn = useEffectEvent(() => {
     const isEarlier = is === 'opening';
     if (watch.status !== 'loaded' || !(isEarlier || isFollowed)) return;
-    if (isAtWork(watch.answer)) {
+    if (isAtWork(watch.data)) {
       if (isEarlier) setStage({ is: 'waiting', turn });
       return;
     }
-    if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
+    if (!isEarlier) dispatch(logEnd(reportId, watch.data));
     if (isComing) {
-      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
-      setStage({ is, turn, hasEarlier: watch.answer === 'success' });
+      if (watch.data === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+      setStage({ is, turn, hasEarlier: watch.data === 'success' });
       return;
     }
     // Without filters, every run gives the same result, so a run already under way is read instead of
@@ -120,12 +120,12 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     // be changing them.
     const isOther = hasValues ? !opensLate : isEarlier;
     if (startWith && !hasStarted && isOther) run(startWith);
-    else if (isEarlier && watch.answer !== 'failed')
-      setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
+    else if (isEarlier && watch.data !== 'failed')
+      setStage({ is: 'panel', turn, hasEarlier: watch.data === 'success' });
     else setStage({ is: 'reading', turn });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
-  useEffect(() => goOn(), [watch.status, watch.answer, is]);
+  useEffect(() => goOn(), [watch.status, watch.data, is]);
 
   const isUnknown = opensLate || (is === 'opening' && watch.status === 'failed');
   return {
@@ -141,14 +141,14 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     progress,
     /** address of a spreadsheet with all rows, available while the rows are being read */
     sheetAddress,
-    result: is === 'reading' ? result.answer : undefined,
+    result: is === 'reading' ? result.data : undefined,
     /** why no result is shown, and how to try again */
     failure: isUnknown
-      ? { error: watch.error, retry: watch.askAgain }
+      ? { error: watch.error, retry: watch.loadAgain }
       : is === 'reading' && result.status === 'failed'
         ? {
             error: result.error,
-            retry: result.error instanceof NoReportExport ? () => run(lastParams ?? {}) : result.askAgain,
+            retry: result.error instanceof NoReportExport ? () => run(lastParams ?? {}) : result.loadAgain,
           }
         : undefined,
     openEarlier: stage.hasEarlier ? () => setStage({ is: 'reading', turn }) : undefined,

@@ -1,8 +1,8 @@
 import { partition } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
-import { logFailure } from '~/core/http/errors';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -190,14 +190,14 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
         <DuplicateRoundToTracks
           roundId={copied}
           onClickOutside={() => setCopied(undefined)}
-          onDone={list.askAgain}
+          onDone={list.loadAgain}
         />
       )}
       {isAdding && trackId && (
         <AddExistingRound
           trackId={trackId}
           onClickOutside={() => setIsAdding(false)}
-          onDone={list.askAgain}
+          onDone={list.loadAgain}
         />
       )}
     </div>

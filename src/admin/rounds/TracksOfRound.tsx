@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { useAppSelector } from '~/core/store/store';
 import { trackTypeOf } from '~/data/trackTypes';
 import { recordList } from '../kit/list/recordList';

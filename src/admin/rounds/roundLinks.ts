@@ -1,4 +1,4 @@
-import type { SaveNotices } from '~/core/http/saves';
+import type { SaveNotices } from '~/core/requests/saves';
 import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { postRoundLinkAsync, putRoundLinkAsync, type RoundLinkRecord } from './roundRecords';
 import type { RoundValues } from './roundValues';

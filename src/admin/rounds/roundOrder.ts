@@ -1,10 +1,10 @@
 import { sortBy } from 'es-toolkit';
-import { logFailure } from '~/core/http/errors';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
-import { askFirstFor } from '../kit/changeStored';
+import { fetchNewest } from '../kit/changeStored';
 import { movedRecords } from '../kit/list/movedRecords';
 import type { Reorder } from '../kit/list/useRecordOrder';
 import { saveAll } from '../kit/saveAll';
@@ -20,7 +20,7 @@ export const saveRoundOrder =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const load = loadListedRounds(customerId, { trackId, status: 'all' });
-    const rounds = await dispatch(askFirstFor(load, ({ results = [] }: ListBody<RoundRow>) => results));
+    const rounds = await dispatch(fetchNewest(load, ({ results = [] }: ListBody<RoundRow>) => results));
     const roundIds = reorder(inTrackOrder(rounds).map(({ roundId }) => roundId));
     const moved = movedRecords(inTrackOrder(rounds), roundIds, 'roundId');
     const saves = moved.map((round) =>

@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
-import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
+import { query } from '~/core/requests/queries';
+import { type SaveNotices, save, saveRecord } from '~/core/requests/saves';
 import type { ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';

@@ -1,5 +1,5 @@
-import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
+import { logFailure } from '~/core/log';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { AppDispatch, AppThunk, StoreState } from '~/core/store/store';
 import { readDate } from '~/core/time/dates';

@@ -1,8 +1,8 @@
-import { traceAdded } from '~/core/http/findAdded';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import { IN_PASSING, save } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { IN_PASSING, save } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;

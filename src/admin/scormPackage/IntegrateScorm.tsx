@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';

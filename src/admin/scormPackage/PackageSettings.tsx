@@ -22,12 +22,12 @@ export function PackageSettings({ choice, onChange }: PackageSettingsProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const groups = useAppSelector(selectGroups);
-  const { status, error, askAgain } = useScreenLoads([
+  const { status, error, loadAgain } = useScreenLoads([
     { entity: 'groups', load: loadGroups(customerId, { status: true }) },
     { entity: 'groupTracks', load: loadOfferedTracks(customerId, []), subject: '' },
   ]);
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   const change = (own: Partial<PackageChoice>) => onChange((before) => ({ ...before, ...own }));
   return (
     <div>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { loadCompetitionSettings } from '~/core/environment/settings';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
-import { tellSaved } from '~/core/http/saves';
 import { loadInstanceSettings } from '~/core/instance/loads';
-import { askBeside } from '~/core/loads/askBeside';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
+import { fetchBeside } from '~/core/requests/fetchBeside';
+import { query } from '~/core/requests/queries';
+import { tellSaved } from '~/core/requests/saves';
+import { useRequest } from '~/core/requests/useRequest';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -36,11 +36,11 @@ function useStoredSetting(owner: Owner) {
     owner.competitionId ? undefined : selectInstanceSettings(state)[owner.settingName as InstanceSettingId],
   );
   const url = `/${customerId}/competitions/${competitionId}/settings`;
-  const { answer, status } = useAnswer(
+  const { data, status } = useRequest(
     competitionId ? query<{ results?: { setting_id: string; enabled: boolean }[] }>({ url }) : undefined,
   );
   if (!competitionId) return { isEnabled: own?.enabled, status };
-  const stored = answer?.results?.find(({ setting_id }) => setting_id === settingName);
+  const stored = data?.results?.find(({ setting_id }) => setting_id === settingName);
   return { isEnabled: stored?.enabled, status };
 }
 
@@ -77,7 +77,7 @@ const askSwitch =
   (owner: Owner, before: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { load, find } = findStored(owner, selectIdentity(getState()).customerId);
-    const found = await dispatch(askBeside([load])).catch(() => undefined);
+    const found = await dispatch(fetchBeside([load])).catch(() => undefined);
     return found?.[0] ? find(found[0].payload as ListBody<InstanceSetting>).enabled : before;
   };
 

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 
 /**
  * Loads the company's settings into an entity of their own, so that editing them doesn't change the settings

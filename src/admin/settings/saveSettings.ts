@@ -1,6 +1,6 @@
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { putInstanceSettingAsync } from '~/core/instance/saves';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { putCompetitionSettingAsync } from '../environments/environmentSaves';

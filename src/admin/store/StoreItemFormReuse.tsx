@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -28,7 +28,7 @@ import { loadStoreItemCategories, loadStoreTabs, type StoreTab, type StoreTabIte
 /** Loads the tabs of another environment's store. */
 function useTabsOf(competitionId: string | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
-  return useAnswer(
+  return useRequest(
     competitionId
       ? query<{ results?: StoreTab[] }>(loadStoreTabs(customerId, competitionId).options(), { silent: true })
       : undefined,
@@ -49,7 +49,7 @@ export function StoreItemFormReuse() {
   useOpenWork({ hasChanges: () => selected.length > 0, saving });
 
   const tabs = useTabsOf(source.competitionId);
-  const items = useAnswer(
+  const items = useRequest(
     source.competitionId && source.tabId
       ? findReusable(competitionId, source.competitionId, source.tabId)
       : undefined,
@@ -58,12 +58,12 @@ export function StoreItemFormReuse() {
   const tabOptions = useMemo(
     () => [
       { value: 0, label: t('vyx.admin.StoreItemFormReuse.SelectAnOption') },
-      ...(tabs.answer?.results ?? []).map(({ avatar_store_tab_id, name, languages }) => ({
+      ...(tabs.data?.results ?? []).map(({ avatar_store_tab_id, name, languages }) => ({
         value: avatar_store_tab_id,
         label: textInPortuguese(languages) || name,
       })),
     ],
-    [t, tabs.answer],
+    [t, tabs.data],
   );
   function choose(next: typeof source) {
     setSource(next);
@@ -75,13 +75,13 @@ export function StoreItemFormReuse() {
       setSelected([]);
     } catch (error) {
       // Load the offered items again, because some may have been added before the failure.
-      items.askAgain();
+      items.loadAgain();
       return logFailure(error);
     }
     // Goes back only after the ticks are cleared, because `goBack` would ask about unsaved work.
     setTimeout(goBack);
   }
-  const rows = items.answer ?? [];
+  const rows = items.data ?? [];
 
   return (
     <div className="StoreItemFormReuse">
@@ -100,15 +100,15 @@ export function StoreItemFormReuse() {
           label={t('vyx.admin.StoreItemFormReuse.SelectTab')}
           options={tabOptions}
           value={source.tabId ?? 0}
-          disabled={!tabs.answer}
+          disabled={!tabs.data}
           onChange={({ target }) =>
             choose({ ...source, tabId: target.value === '0' ? undefined : target.value })
           }
         />
       </div>
       {(tabs.status === 'loading' || items.status === 'loading') && <Spinner />}
-      {tabs.status === 'failed' && <LoadFailed error={tabs.error} onRetry={tabs.askAgain} />}
-      {items.status === 'failed' && <LoadFailed error={items.error} onRetry={items.askAgain} />}
+      {tabs.status === 'failed' && <LoadFailed error={tabs.error} onRetry={tabs.loadAgain} />}
+      {items.status === 'failed' && <LoadFailed error={items.error} onRetry={items.loadAgain} />}
       {source.tabId && items.status === 'loaded' && rows.length === 0 && (
         <FriendlyWarningMessage title={t('vyx.admin.StoreItemFormReuse.Nothing')} />
       )}

@@ -41,7 +41,7 @@ function RefundButton({ data, onRefund }: RefundButtonProps) {
 export function StoreItemSales({ competitionId, item, onRefunded, onClose }: StoreItemSalesProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'storeItemPurchases',
     loadStoreItemPurchases(customerId, competitionId, item.item_id),
   );
@@ -70,7 +70,7 @@ export function StoreItemSales({ competitionId, item, onRefunded, onClose }: Sto
           <strong>{item.name}</strong>
         </div>
         {status === 'loading' && <Spinner />}
-        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
         {status === 'loaded' && !rows.length && (
           <MessageAlert type="warning">{t('vyx.admin.StoreItemSales.None')}</MessageAlert>
         )}
@@ -94,7 +94,7 @@ export function StoreItemSales({ competitionId, item, onRefunded, onClose }: Sto
           itemName={item.name}
           onRefunded={() => {
             isChanged.current = true;
-            askAgain();
+            loadAgain();
           }}
           onClose={() => setRefunded(undefined)}
         />

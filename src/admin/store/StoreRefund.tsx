@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
+import { useRequest } from '~/core/requests/useRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
@@ -28,7 +28,7 @@ export function StoreRefund(props: StoreRefundProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const id = purchase.user_purchased_store_item_id;
-  const avatar = useAnswer(avatarWithout(competitionId, purchase), String(id));
+  const avatar = useRequest(avatarWithout(competitionId, purchase), String(id));
   const { saving, wait } = useSaving();
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
@@ -43,10 +43,10 @@ export function StoreRefund(props: StoreRefundProps) {
       isRunning.current = false;
       setIsBusy(false);
       // Load the avatar again, because the buyer may have changed it.
-      avatar.askAgain();
+      avatar.loadAgain();
       return logFailure(error);
     }
-    if (avatar.answer) dispatch(updateAvatarTimestamp());
+    if (avatar.data) dispatch(updateAvatarTimestamp());
     dispatch(renewStore(competitionId));
     onRefunded();
     onClose();
@@ -70,10 +70,10 @@ export function StoreRefund(props: StoreRefundProps) {
           </div>
         </div>
         {(avatar.status === 'loading' || isBusy) && <Spinner />}
-        {avatar.status === 'failed' && <LoadFailed error={avatar.error} onRetry={avatar.askAgain} />}
-        {avatar.status === 'loaded' && !isBusy && avatar.answer && (
+        {avatar.status === 'failed' && <LoadFailed error={avatar.error} onRetry={avatar.loadAgain} />}
+        {avatar.status === 'loaded' && !isBusy && avatar.data && (
           <figure className="StoreRefund__avatar">
-            <img src={avatar.answer.picture} alt="" />
+            <img src={avatar.data.picture} alt="" />
             <figcaption>{t('vyx.admin.StoreItemSales.AvatarWithout')}</figcaption>
           </figure>
         )}

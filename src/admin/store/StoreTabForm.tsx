@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { findWrongEntry } from '~/shell/ui/inputs/findWrongEntry';

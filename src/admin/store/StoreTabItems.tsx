@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
@@ -105,7 +105,7 @@ export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: Stor
         <StoreItemSales
           competitionId={competitionId}
           item={sold}
-          onRefunded={list.askAgain}
+          onRefunded={list.loadAgain}
           onClose={() => setSold(undefined)}
         />
       )}

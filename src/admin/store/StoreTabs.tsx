@@ -24,14 +24,14 @@ interface StoreTabsProps {
 export function StoreTabs({ competitionId, tabId, onTabChange }: StoreTabsProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain, isRefreshing } = useScreenLoad(
+  const { status, error, loadAgain, isRefreshing } = useScreenLoad(
     'storeTabs',
     loadStoreTabs(customerId, competitionId),
   );
   useScreenLoad('storeItemCategories', loadStoreItemCategories(customerId));
   const tabs = useAppSelector((state) => selectResults(state, 'storeTabs'));
   const [edited, setEdited] = useState<Partial<StoreTab>>();
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (status === 'loading' && !isRefreshing) return <Spinner />;
   const place = Math.max(
     0,
@@ -51,7 +51,7 @@ export function StoreTabs({ competitionId, tabId, onTabChange }: StoreTabsProps)
                 competitionId={competitionId}
                 tab={tab}
                 onEditTab={() => setEdited(tab)}
-                onRemoved={askAgain}
+                onRemoved={loadAgain}
               />
             )}
           </NavTab>
@@ -69,7 +69,7 @@ export function StoreTabs({ competitionId, tabId, onTabChange }: StoreTabsProps)
         <StoreTabForm
           competitionId={competitionId}
           tab={edited}
-          onSaved={askAgain}
+          onSaved={loadAgain}
           onClose={() => setEdited(undefined)}
         />
       )}

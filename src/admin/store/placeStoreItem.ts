@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
 import type { AppThunk } from '~/core/store/store';
 import { isSame } from '../kit/form/isSame';
 import type { StoreTabItem } from './storeRecords';

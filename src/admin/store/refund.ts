@@ -3,17 +3,17 @@ import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { avatarXmlData, fromBackToFront } from '~/core/avatar/avatarLayers';
 import { PICTURE_SIZE } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar, readAvatar, withoutCategory } from '~/core/avatar/userAvatar';
-import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { tellLegacyFailure } from '~/core/requests/failureMessages';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { avatarAsPng } from '~/learner/avatar/drawAvatar';
 import { loadAllLayers } from '~/learner/avatar/itemPictures';
-import { askForItem } from '~/learner/store/pay';
+import { fetchItem } from '~/learner/store/pay';
 import { loadStoreItemPurchases, PRODUCTS, type StorePurchase } from './storeRecords';
 
 const CLOTHES = 'roupa';
@@ -24,7 +24,7 @@ type Operation = 'C' | 'N';
  * Loads the buyer's avatar without changing the application's state, which may hold an avatar that the
  * administrator is editing.
  */
-const askForAvatar =
+const fetchAvatar =
   ({ user }: StorePurchase, operation: Operation): AppThunk<Promise<AvatarItem[]>> =>
   async (_, getState) => {
     const { customerId } = selectIdentity(getState());
@@ -51,16 +51,16 @@ export const avatarWithout =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>
   async (dispatch) => {
     if (purchase.item.category.category_id === PRODUCTS) return;
-    const worn = await dispatch(askForAvatar(purchase, 'C'));
+    const worn = await dispatch(fetchAvatar(purchase, 'C'));
     const item = worn.find(({ idItem }) => sameId(idItem, purchase.item_id));
     if (!item) return;
-    const sold = await dispatch(askForItem({ itemId: String(purchase.item_id), competitionId }));
+    const sold = await dispatch(fetchItem({ itemId: String(purchase.item_id), competitionId }));
     const others = withoutCategory(worn, item.idCategory).filter(
       ({ idItem }) => !sameId(idItem, sold?.LOAD?.itemId),
     );
     if (item.idCategory === CLOTHES) {
       // The avatar can't go without clothes, so it gets those of a new avatar in place of the refunded ones.
-      const first = await dispatch(askForAvatar(purchase, 'N'));
+      const first = await dispatch(fetchAvatar(purchase, 'N'));
       others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
     }
     const layers = await loadAllLayers(fromBackToFront(others));

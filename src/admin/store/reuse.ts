@@ -1,6 +1,6 @@
-import { query } from '~/core/http/queries';
-import { tellSaved } from '~/core/http/saves';
-import { reloadData } from '~/core/loads/reload';
+import { query } from '~/core/requests/queries';
+import { reloadData } from '~/core/requests/reload';
+import { tellSaved } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { saveAll } from '../kit/saveAll';
@@ -13,7 +13,7 @@ import {
   type StoreTabItem,
 } from './storeRecords';
 
-interface Answer<Row> {
+interface Data<Row> {
   results?: Row[];
 }
 
@@ -22,7 +22,7 @@ const itemsOf =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const request = loadStoreTabItems(customerId, competitionId, tabId).options();
-    return (await dispatch(query<Answer<StoreTabItem>>(request, { silent: true }))).results ?? [];
+    return (await dispatch(query<Data<StoreTabItem>>(request, { silent: true }))).results ?? [];
   };
 
 /** Ids of all items in a store. */
@@ -31,7 +31,7 @@ const idsIn =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const request = loadStoreTabs(customerId, competitionId).options();
-    const { results = [] } = await dispatch(query<Answer<StoreTab>>(request, { silent: true }));
+    const { results = [] } = await dispatch(query<Data<StoreTab>>(request, { silent: true }));
     const items = await Promise.all(
       results.map(({ avatar_store_tab_id }) => dispatch(itemsOf(competitionId, avatar_store_tab_id))),
     );

@@ -1,6 +1,6 @@
-import { traceAdded } from '~/core/http/findAdded';
-import { save } from '~/core/http/saves';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { traceAdded } from '~/core/requests/findAdded';
+import { save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../kit/changeStored';

@@ -77,9 +77,9 @@ export default recordEditor({
   store:
     ({ customerId, ...theme }, _values, _context, notices) =>
     async (dispatch) => {
-      const answer = await dispatch(postTheme(customerId, theme, notices));
+      const response = await dispatch(postTheme(customerId, theme, notices));
       // Reloads the style sheets, because the page under this screen may use the theme.
       dispatch(updateStyleTimestamp());
-      return answer;
+      return response;
     },
 });

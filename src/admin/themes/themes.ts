@@ -1,6 +1,6 @@
 import { appConfig } from '~/core/config';
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import { type SaveNotices, save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/requests/saves';
 import type { Theme } from '../environments/themes';
 import { defineRecordLoad } from '../kit/editors/useRecordLoads';
 

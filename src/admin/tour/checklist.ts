@@ -1,5 +1,5 @@
-import { logFailure } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectIsEditorModeEnabled } from '~/core/user/editorMode';

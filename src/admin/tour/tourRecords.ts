@@ -1,6 +1,6 @@
-import { logFailure } from '~/core/http/errors';
 import { apiRequest } from '~/core/http/httpClients';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { logFailure } from '~/core/log';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction, defineEntityShape, selectResult } from '~/core/store/entities';

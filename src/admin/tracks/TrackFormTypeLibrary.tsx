@@ -16,7 +16,7 @@ const NOTHING_CHOSEN = 'vyx.admin.TrackForm.MessageSelectTrackFormType';
 export function TrackFormTypeLibrary() {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
+  const { status, error, loadAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
   const libraries = useAppSelector(selectTrackLibraries);
   const { setValue } = useFormContext<TrackValues>();
   const { field } = useController<TrackValues, 'library_track_id'>({
@@ -39,7 +39,7 @@ export function TrackFormTypeLibrary() {
   }, [isThere]);
 
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   return (
     <div className="TrackFormType TrackFormTypeLibrary FormEngine__Field">
       <InputThumb

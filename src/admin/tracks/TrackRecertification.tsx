@@ -1,4 +1,4 @@
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
@@ -160,7 +160,7 @@ export function trackList({ command, add, edit, isV2, redirect }: Generation) {
           <DuplicateTrackToCompetitions
             trackIdToDuplicate={copied}
             onClickOutside={() => setCopied(undefined)}
-            onDone={list.askAgain}
+            onDone={list.loadAgain}
           />
         )}
         {isAdding && competitionId && (
@@ -168,7 +168,7 @@ export function trackList({ command, add, edit, isV2, redirect }: Generation) {
             competitionId={competitionId}
             hasTemplates={isV2}
             onClickOutside={() => setIsAdding(false)}
-            onDone={list.askAgain}
+            onDone={list.loadAgain}
           />
         )}
       </>

@@ -1,13 +1,13 @@
 import { sortBy } from 'es-toolkit';
-import { logFailure } from '~/core/http/errors';
-import { IN_PASSING } from '~/core/http/saves';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
+import { IN_PASSING } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody, ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
-import { askFirstFor, changeStored } from '../kit/changeStored';
+import { changeStored, fetchNewest } from '../kit/changeStored';
 import { movedRecords } from '../kit/list/movedRecords';
 import type { Reorder } from '../kit/list/useRecordOrder';
 import { saveAll } from '../kit/saveAll';
@@ -23,7 +23,7 @@ export const saveTrackOrder =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const all = loadListedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' });
-    const tracks = await dispatch(askFirstFor(all, ({ results = [] }: ListBody<TrackRow>) => results));
+    const tracks = await dispatch(fetchNewest(all, ({ results = [] }: ListBody<TrackRow>) => results));
     const trackIds = reorder(inOrder(tracks).map(({ trackId }) => trackId));
     const saves = movedRecords(inOrder(tracks), trackIds, 'trackId').map(({ trackId, order }) =>
       changeStored({

@@ -1,4 +1,4 @@
-import type { SaveNotices } from '~/core/http/saves';
+import type { SaveNotices } from '~/core/requests/saves';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';

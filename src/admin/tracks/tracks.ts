@@ -1,4 +1,4 @@
-import { type SaveNotices, save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';

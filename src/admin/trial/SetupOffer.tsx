@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { useNavigate } from 'react-router';
 import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -22,8 +22,8 @@ export function SetupOffer() {
   const key = creationKey(identity, 'trial');
   const isLeft = useSyncExternalStore(subscribeToCreations, () => isLeftHalfway(key));
   const isNowhere = useOwnEnvironments()?.length === 0;
-  const setup = useAnswer(isNowhere && !isLeft ? isSetupDue() : undefined, key);
-  if (!isLeft && !setup.answer) return null;
+  const setup = useRequest(isNowhere && !isLeft ? isSetupDue() : undefined, key);
+  if (!isLeft && !setup.data) return null;
   return (
     <div className="Home__NewProfileV2__MessageAlert">
       <MessageAlert

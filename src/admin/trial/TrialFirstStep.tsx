@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { InputText } from '~/shell/ui/inputs/InputText';
-import { askForLook, type SiteLook } from '../company/branding';
+import { fetchLook, type SiteLook } from '../company/branding';
 import { useTrialForm } from './useTrialForm';
 
 interface TrialFirstStepProps {
@@ -22,7 +22,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
   const [hasFailed, setHasFailed] = useState(false);
   const form = useTrialForm(text, 'vyx.admin.TrialFirstStep.ValidationEmptyUrl', async () => {
     try {
-      onNext(await dispatch(askForLook(text.trim())));
+      onNext(await dispatch(fetchLook(text.trim())));
     } catch (error) {
       // The failed request has already shown an error message.
       logFailure(error);

@@ -3,12 +3,12 @@ import { flushSync } from 'react-dom';
 import { Navigate, useParams } from 'react-router';
 import { webAddress } from '~/core/addresses/addresses';
 import { signInAddress } from '~/core/addresses/navigation';
-import { logFailure } from '~/core/http/errors';
 import { loadInstanceSystemSettings } from '~/core/instance/loads';
 import { selectInstanceSystemSettings } from '~/core/instance/selectors';
-import { useAnswer } from '~/core/loads/useAnswer';
-import { useLoad } from '~/core/loads/useLoad';
+import { logFailure } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { useLoad } from '~/core/requests/useLoad';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
@@ -54,7 +54,7 @@ function Invitations() {
   const close = useBack();
   const formRef = useRef<HTMLFormElement>(null);
   const { customerId } = useAppSelector(selectIdentity);
-  const groups = useAnswer(queryGroups(customerId, { status: true }));
+  const groups = useRequest(queryGroups(customerId, { status: true }));
   const settings = useLoad('instanceSystemSettings', loadInstanceSystemSettings(customerId));
   const ownAddress = useAppSelector(
     (state) => selectInstanceSystemSettings(state).system_new_version_of_platform?.value,
@@ -67,7 +67,7 @@ function Invitations() {
   useHeldPage(Object.values(choices).some((row) => row?.name || row?.email));
 
   if (groups.status === 'loading' || settings.status === 'loading') return <Spinner />;
-  const group = groups.answer?.results?.find(({ is_default }) => is_default);
+  const group = groups.data?.results?.find(({ is_default }) => is_default);
 
   function change(place: number, part: Partial<Invitation>) {
     // A new address means another person, who needs another password.
@@ -138,7 +138,7 @@ function Invitations() {
           <IconClickable icon="times" onClick={close} />
         </header>
         {groups.status === 'failed' ? (
-          <TryAgain text={t('vyx.ui.loadfailed')} error={groups.error} onRetry={groups.askAgain} />
+          <TryAgain text={t('vyx.ui.loadfailed')} error={groups.error} onRetry={groups.loadAgain} />
         ) : !group ? (
           <MessageAlert type="warning">{t('vyx.admin.TrialInviteUsers.NoDefaultGroup')}</MessageAlert>
         ) : (
@@ -190,5 +190,5 @@ export function TrialInviteUsers() {
   if (mayInvite) return <Invitations />;
   if (rights.status === 'loading') return <Spinner />;
   if (rights.status === 'loaded') return <Navigate to={addressOf('modules', { competitionId })} replace />;
-  return <TryAgain text={t('vyx.ui.loadfailed')} error={rights.error} onRetry={rights.askAgain} />;
+  return <TryAgain text={t('vyx.ui.loadfailed')} error={rights.error} onRetry={rights.loadAgain} />;
 }

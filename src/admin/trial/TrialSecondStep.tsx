@@ -1,6 +1,6 @@
-import { logFailure } from '~/core/http/errors';
-import { tellFailure } from '~/core/http/failureMessages';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';

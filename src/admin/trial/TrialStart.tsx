@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Navigate, useNavigate } from 'react-router';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';
@@ -50,7 +50,7 @@ export function TrialStart() {
   const isBegun = status === 'running' || status === 'stopped';
   // While the environment is being created, don't check whether the company needs one: the environment may
   // already exist, but still has to be finished.
-  const setup = useAnswer(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
+  const setup = useRequest(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
   const work = useUnsavedWork(isBegun);
   const isPutOff = useRef(false);
   const step = look ? 2 : 1;
@@ -85,14 +85,14 @@ export function TrialStart() {
   }
 
   if (setup.status === 'loading') return <PageSpinner />;
-  if (setup.answer === false) return <Navigate to="/signedin" replace />;
+  if (setup.data === false) return <Navigate to="/signedin" replace />;
 
   let content: ReactNode;
   if (isBegun) content = <TrialCreation creation={creation} onGoOn={resume} />;
-  else if (!setup.answer)
-    content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.askAgain} />;
+  else if (!setup.data)
+    content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.loadAgain} />;
   else if (step === 1) content = <TrialFirstStep onNext={keepLook} />;
-  else content = <TrialSecondStep onPropose={create} onOvertaken={setup.askAgain} />;
+  else content = <TrialSecondStep onPropose={create} onOvertaken={setup.loadAgain} />;
   return (
     <main className="TrialStart">
       <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />
@@ -102,9 +102,9 @@ export function TrialStart() {
         onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
       >
         <img className="TrialStart__Logo" src={picture('orvane-logo.png')} alt="Orvane" />
-        {setup.answer && <p className="TrialStart__ActualStep">{step}/2</p>}
+        {setup.data && <p className="TrialStart__ActualStep">{step}/2</p>}
         <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
-        {setup.answer && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
+        {setup.data && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
         {content}
         <Button look="plain" clickHandler={putOff}>
           {t(status === 'running' ? 'vyx.admin.TrialStart.InBackground' : 'vyx.admin.TrialStart.Later')}

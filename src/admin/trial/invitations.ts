@@ -1,7 +1,7 @@
-import { ERROR_SAVE_KEY, failureMessages } from '~/core/http/failureMessages';
-import { findAdded } from '~/core/http/findAdded';
-import { query } from '~/core/http/queries';
-import { sendOnce } from '~/core/http/sendOnce';
+import { ERROR_SAVE_KEY, failureMessages } from '~/core/requests/failureMessages';
+import { findAdded } from '~/core/requests/findAdded';
+import { query } from '~/core/requests/queries';
+import { sendOnce } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { GroupTrack } from '../people/groups';

@@ -1,6 +1,6 @@
-import { query } from '~/core/http/queries';
 import { loadInstanceSettings } from '~/core/instance/loads';
-import { askBeside } from '~/core/loads/askBeside';
+import { fetchBeside } from '~/core/requests/fetchBeside';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { allTracks } from '~/core/tracks/trackRecords';
@@ -14,8 +14,8 @@ import { loadUserPermissions } from '../rights';
  */
 export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  const learn = async (load: Parameters<typeof askBeside>[0][number]) =>
-    (await dispatch(askBeside([load]))).forEach(dispatch);
+  const learn = async (load: Parameters<typeof fetchBeside>[0][number]) =>
+    (await dispatch(fetchBeside([load]))).forEach(dispatch);
 
   await learn(loadUserPermissions(customerId, userId));
   const mayUse = (screen: 'competition/add' | 'instance/edit') => checkUserPermission(getState(), screen);

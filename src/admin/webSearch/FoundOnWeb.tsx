@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -24,7 +24,7 @@ function useRobotSearch(term: string, searchType: RobotSearchType, isNeeded: boo
   const { customerId } = useAppSelector(selectIdentity);
   const [isAsked, setIsAsked] = useState(isNeeded);
   if (isNeeded && !isAsked) setIsAsked(true);
-  return useAnswer(isAsked ? searchRobotAi(customerId, term, searchType) : undefined);
+  return useRequest(isAsked ? searchRobotAi(customerId, term, searchType) : undefined);
 }
 
 /** The results of a search, for one tab. */
@@ -33,18 +33,18 @@ export function FoundOnWeb({ tab, term, chosen, onChoose }: FoundOnWebProps) {
   const { searchType, List } = ROBOT_TABS[tab];
   const texts = useRobotSearch(term, 'text', searchType === 'text');
   const images = useRobotSearch(term, 'images', searchType === 'images');
-  const { status, answer, error, askAgain } = searchType === 'text' ? texts : images;
+  const { status, data, error, loadAgain } = searchType === 'text' ? texts : images;
   /** addresses of pictures that could not be loaded */
   const [lost, setLost] = useState<string[]>([]);
   useWhenOnline(() => setLost([]));
-  const all = findsOf(tab, answer ?? {});
+  const all = findsOf(tab, data ?? {});
   const free = all.filter(({ value }) => !chosen.includes(value));
   const found = free.filter(({ value }) => !lost.includes(value));
   const isThere = status === 'loaded';
   useFoundCount(isThere ? found.length : undefined, isThere ? `${tab} ${term}` : '');
 
   if (status === 'loading') return <Spinner showWaitingMessages />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
   if (found.length > 0) {
     return (
       <List found={found} onChoose={onChoose} onLost={(value) => setLost((before) => [...before, value])} />

@@ -1,4 +1,4 @@
-import { query } from '~/core/http/queries';
+import { query } from '~/core/requests/queries';
 
 /** Results of a web search. Any part may be missing. */
 export interface RobotSearchResult {

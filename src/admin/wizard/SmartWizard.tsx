@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addNotificationError, addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
@@ -56,8 +56,10 @@ export default function SmartWizard() {
   }
   function redo() {
     if (draft.isCorrected)
-      dispatch(showAlert({ message: t('vyx.admin.SmartWizard.RedoCorrected'), onConfirm: proposal.askAnew }));
-    else proposal.askAnew();
+      dispatch(
+        showAlert({ message: t('vyx.admin.SmartWizard.RedoCorrected'), onConfirm: proposal.proposeAnew }),
+      );
+    else proposal.proposeAnew();
   }
   function create() {
     if (hasBlankNames(draft.tracks)) {

@@ -24,7 +24,7 @@ export function SmartWizardMainStepsTracks(props: SmartWizardMainStepsTracksProp
   if (proposal.status === 'loading') return <Spinner showWaitingMessages />;
   return (
     <div className="SmartWizardMainStepsTracks">
-      {proposal.status === 'failed' && <LoadFailed error={proposal.error} onRetry={proposal.askAgain} />}
+      {proposal.status === 'failed' && <LoadFailed error={proposal.error} onRetry={proposal.loadAgain} />}
       {'environment' in made && <MessageAlert>{t('vyx.admin.SmartWizard.GoesOn')}</MessageAlert>}
       {tracks.map((track, place) => (
         <SmartWizardTrack

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { type ProposedTrack, proposeTracks } from '../creation/assistant';
 import { orEmpty } from './proposedTracks';
 import type { WizardDraft } from './useWizardDraft';
@@ -20,8 +20,8 @@ export function useProposal(
   /** tracks that people have asked the assistant to replace */
   const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
   const isDue = tracksOf !== context || tracks === unwanted;
-  const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });
-  const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
+  const request = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });
+  const { status, data, error, loadAgain } = useRequest(request || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((proposed: ProposedTrack[]) => {
     // The assistant may propose the same tracks again. If they still counted as unwanted, the assistant would
@@ -30,14 +30,14 @@ export function useProposal(
     change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
   });
   useEffect(() => {
-    if (answer) take(answer);
-  }, [answer]);
+    if (data) take(data);
+  }, [data]);
 
   return {
-    status: answer ? 'loading' : status,
+    status: data ? 'loading' : status,
     error,
-    askAgain,
-    askAnew() {
+    loadAgain,
+    proposeAnew() {
       setTimes(times + 1);
       setUnwanted(tracks);
     },

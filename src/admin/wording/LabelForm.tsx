@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useStore } from 'react-redux';
 import { loadLabels } from '~/core/instance/loads';
 import { putLabel } from '~/core/instance/saves';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { selectTextLanguage, selectTranslate, translateAsync } from '~/core/translation/translate';
@@ -51,10 +51,10 @@ const saveWording =
 /** Changes the company's wording of a text in the interface, in the administrator's language. */
 export default function LabelForm() {
   const { id } = useEditorAddress('labelId');
-  const { answer, status } = useAnswer(id ? translateAsync(id) : undefined, id ?? '');
+  const { data, status } = useRequest(id ? translateAsync(id) : undefined, id ?? '');
   if (!id) return <NoRecord />;
   if (status === 'loading') return <Spinner />;
-  return <WordingForm key={id} stored={{ id, text: answer || id }} />;
+  return <WordingForm key={id} stored={{ id, text: data || id }} />;
 }
 
 function WordingForm({ stored }: { stored: Wording }) {

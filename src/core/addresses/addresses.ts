@@ -1,6 +1,6 @@
 import type { EditorParam } from '~/data/editorParams';
 import { nativeShell } from '../device/nativeShell';
-import { logFailure } from '../http/errors';
+import { logFailure } from '../log';
 
 /** Scheme of the application's addresses inside the mobile app, where pages have no `https:` address. */
 export const SHELL_SCHEME = 'riridovid:';

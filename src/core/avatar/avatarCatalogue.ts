@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { webServiceRequest } from '../http/httpClients';
 import { asList, type OneOrMany } from '../legacy';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 import type { AvatarCatalogueItem, AvatarCategory } from './avatarItem';

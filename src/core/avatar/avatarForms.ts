@@ -4,7 +4,7 @@ import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { buildAvatarXmlData } from './avatarLayers';
 
-interface AvatarAnswer {
+interface AvatarBody {
   ROOT?: { RETURN?: { sucess?: string; url?: string } };
 }
 
@@ -12,7 +12,7 @@ interface AvatarAnswer {
  * The service may store an avatar but redirect to a missing page. The body of that response still holds the
  * result.
  */
-const answerOf = (failure: { response?: ServiceResponse<AvatarAnswer> }) => {
+const bodyOf = (failure: { response?: ServiceResponse<AvatarBody> }) => {
   if (failure.response?.status === 302) return failure.response;
   throw failure;
 };
@@ -28,7 +28,7 @@ const postLegacyAvatarForm =
       headers: { 'Content-type': 'application/x-www-form-urlencoded' },
       data: fields.join('&'),
     };
-    const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
+    const { data } = await webServiceRequest<AvatarBody>(request, getState).catch(bodyOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};
     if (!isTrue(sucess)) throw new Error('The service did not keep the avatar.');
     // When people without an avatar picture buy a product that avatars don't wear, the response contains no

@@ -1,4 +1,4 @@
-import { save } from '../http/saves';
+import { save } from '../requests/saves';
 
 type Id = string | number;
 

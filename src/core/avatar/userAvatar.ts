@@ -2,7 +2,7 @@ import { uniqBy } from 'es-toolkit';
 import { appConfig } from '../config';
 import { webServiceRequest } from '../http/httpClients';
 import { asList, type OneOrMany } from '../legacy';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { defineEntityAction, defineEntityShape } from '../store/entities';
 import type { AvatarItem } from './avatarItem';
 
@@ -37,13 +37,13 @@ const bald = (idCategory: string, color: string): AvatarItem => ({
   itemPath: `${appConfig().s3.AVATAR_BUCKET_URL}/`,
 });
 
-interface AvatarAnswer {
+interface AvatarBody {
   ROOT?: { AVATAR?: { ITEM?: OneOrMany<AvatarItem> } };
 }
 
 /** Reads an avatar from the service's response and adds placeholders for missing hair. */
 export function readAvatar(body: unknown): { items: AvatarItem[] } {
-  const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
+  const items = uniqBy(asList((body as AvatarBody).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
   if (!items.length) return { items };
   const hair = itemOf(items, HAIR) ?? bald(HAIR, '000000');
   const background = itemOf(items, HAIR_BACKGROUND) ?? bald(HAIR_BACKGROUND, hair.color);

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { clearEntity, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 

@@ -1,6 +1,6 @@
 import { compact } from 'es-toolkit';
 import { PATIENCE_MS } from '../http/httpClients';
-import { query } from '../http/queries';
+import { query } from '../requests/queries';
 import type { AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 

@@ -1,6 +1,6 @@
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineLoad } from '../loads/defineLoad';
-import { byIdOrFirst } from '../loads/lists';
+import { defineLoad } from '../requests/defineLoad';
+import { byIdOrFirst } from '../requests/lists';
 import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 

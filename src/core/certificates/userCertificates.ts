@@ -1,10 +1,10 @@
 import { MAX_TAKE } from '~/data/listConstants';
 import { appConfig } from '../config';
-import { query } from '../http/queries';
-import { save } from '../http/saves';
 import { sameId } from '../legacy';
-import { defineLoad } from '../loads/defineLoad';
 import { addNotificationWarning } from '../notifications/notices';
+import { defineLoad } from '../requests/defineLoad';
+import { query } from '../requests/queries';
+import { save } from '../requests/saves';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';

@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { sortBy } from 'es-toolkit';
 import { MENU_GROUPS, MENU_ITEM_RIGHTS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import {
   type SettingsMap,
   selectCompetitionSettingEnabled,

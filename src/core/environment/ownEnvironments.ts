@@ -10,13 +10,14 @@ import { loadUserCompetitions, selectUserCompetitions, type UserCompetition } fr
 const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions ?? {});
 
 /** The learner's environments. Loads them if they are not in the store. */
-export const askOwnEnvironments = (): AppThunk<Promise<UserCompetition[]>> => async (dispatch, getState) => {
-  if (areMissing(getState())) {
-    const { customerId, userId } = selectIdentity(getState());
-    await dispatch(loadUserCompetitions(customerId, userId));
-  }
-  return selectUserCompetitions(getState());
-};
+export const fetchOwnEnvironments =
+  (): AppThunk<Promise<UserCompetition[]>> => async (dispatch, getState) => {
+    if (areMissing(getState())) {
+      const { customerId, userId } = selectIdentity(getState());
+      await dispatch(loadUserCompetitions(customerId, userId));
+    }
+    return selectUserCompetitions(getState());
+  };
 
 /** The learner's environments for a component; undefined while they load. */
 export function useOwnEnvironments(isNeeded = true): UserCompetition[] | undefined {
@@ -24,7 +25,7 @@ export function useOwnEnvironments(isNeeded = true): UserCompetition[] | undefin
   const { userId } = useAppSelector(selectIdentity);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another person has others
   useEffect(() => {
-    if (isNeeded) dispatch(askOwnEnvironments());
+    if (isNeeded) dispatch(fetchOwnEnvironments());
   }, [dispatch, isNeeded, userId]);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   const areComing = useAppSelector(

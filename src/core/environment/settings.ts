@@ -1,4 +1,4 @@
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { clearEntity, copyOf } from '../store/entities';
 
 type Id = string | number;

@@ -1,6 +1,6 @@
-import { logFailure } from '../http/errors';
 import { apiRequest } from '../http/httpClients';
-import { defineLoad } from '../loads/defineLoad';
+import { logFailure } from '../log';
+import { defineLoad } from '../requests/defineLoad';
 import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 

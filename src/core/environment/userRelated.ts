@@ -1,4 +1,4 @@
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { mergeEntityResult, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 

@@ -1,5 +1,5 @@
-import { query } from '../http/queries';
-import { save } from '../http/saves';
+import { query } from '../requests/queries';
+import { save } from '../requests/saves';
 
 type Id = string | number;
 

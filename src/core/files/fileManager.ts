@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { FILE_PATIENCE_MS } from '../http/httpClients';
-import { handleRequestError, type SaveNotices, save, tellSaved } from '../http/saves';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
+import { handleRequestError, type SaveNotices, save, tellSaved } from '../requests/saves';
 import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
@@ -81,8 +81,8 @@ export const deleteFileManagerAsync =
     const url = `/${customerId}/filemanager/deleteFile`;
     const request = { url, method: 'delete', params: { path, fileName } } as const;
     const notices = { silent: true, isRemoval: true, errorKey: NOT_DELETED };
-    const answer = await dispatch(save<{ deleted?: boolean } | undefined>(request, notices));
-    if (answer?.deleted === false)
+    const response = await dispatch(save<{ deleted?: boolean } | undefined>(request, notices));
+    if (response?.deleted === false)
       return handleRequestError(new Error('The service keeps the file.'), dispatch, NOT_DELETED);
     if (notify) await dispatch(tellSaved());
   };

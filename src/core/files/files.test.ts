@@ -1,7 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { isAcceptedFile } from './acceptedFiles';
-import { deleteReplacedFile } from './deleteReplacedFile';
 import { lastHttpUrl, youtubeVideoId } from './fileAddresses';
 import { fileExtension, fileNameOf, stripFileExtension, uniqueFileName } from './fileNames';
 
@@ -44,23 +43,6 @@ test('lastHttpUrl returns the last address of several joined ones', () => {
 test('uniqueFileName works without a name and a company', () => {
   expect(uniqueFileName('logo', 'aurora')).toMatch(/^logo_aurora_\d+$/);
   expect(uniqueFileName()).toMatch(/^\d+$/);
-});
-
-test('a replaced file is deleted in its own folder, unless it belongs to another company', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  const deleteFile = vi.fn().mockResolvedValue(undefined);
-  const onDeleted = vi.fn();
-  await deleteReplacedFile(
-    'aurora',
-    'https://files.example/aurora/custom/logos/new.png',
-    deleteFile,
-    onDeleted,
-  );
-  expect(deleteFile).toHaveBeenCalledExactlyOnceWith('aurora', 'custom/logos', 'new.png', false);
-  expect(onDeleted).toHaveBeenCalledOnce();
-
-  await deleteReplacedFile('aurora', 'https://files.example/veloz/logos/new.png', deleteFile, onDeleted);
-  expect(deleteFile).toHaveBeenCalledOnce();
 });
 
 test.each([

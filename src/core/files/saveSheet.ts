@@ -1,5 +1,5 @@
 import { chunk } from 'es-toolkit';
-import { tellFailure } from '../http/failureMessages';
+import { tellFailure } from '../requests/failureMessages';
 import type { AppThunk } from '../store/store';
 import { saveFile } from './saveFile';
 import type { SheetRow } from './sheetFile';
@@ -12,7 +12,7 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 0));
 /** Creates the file in a worker, because long lists would block the page for seconds. */
 async function writeBeside(rows: SheetRow[]): Promise<Blob> {
   const worker = new Worker(new URL('./sheetWorker.ts', import.meta.url), { type: 'module' });
-  const answer = new Promise<Blob>((resolve, reject) => {
+  const response = new Promise<Blob>((resolve, reject) => {
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) =>
       data instanceof Blob ? resolve(data) : reject(new Error(data));
     worker.onerror = ({ message }) =>
@@ -24,7 +24,7 @@ async function writeBeside(rows: SheetRow[]): Promise<Blob> {
       await pause();
     }
     worker.postMessage(null);
-    return await answer;
+    return await response;
   } finally {
     worker.terminate();
   }

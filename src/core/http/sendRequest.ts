@@ -1,5 +1,5 @@
 import { isPlainObject, omit } from 'es-toolkit';
-import { watchAnswer } from './watchAnswer';
+import { watchResponse } from './watchResponse';
 import { whileMoving } from './whileMoving';
 
 /** How long a request may make no progress before it fails. */
@@ -83,7 +83,7 @@ function parseText(text: string): unknown {
   }
 }
 
-async function parseAnswer(answer: Response, config: RequestConfig): Promise<ServiceResponse> {
+async function parseResponse(answer: Response, config: RequestConfig): Promise<ServiceResponse> {
   const { status, statusText, headers, ok } = answer;
   // An error message is a text, even for a request that expects a file.
   const isFile = ok && config.responseType === 'blob';
@@ -130,14 +130,14 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
       };
     async function carry(request: Request): Promise<Response> {
       const isLarge = file || (data && JSON.stringify(data).length > LARGE);
-      if (!isLarge) return watchAnswer(await fetch(request), telling(config.onDownloadProgress));
+      if (!isLarge) return watchResponse(await fetch(request), telling(config.onDownloadProgress));
       const { sendLargeBody } = await import('./sendLargeBody');
       const body = file ?? (await request.text());
       return sendLargeBody(request, body, telling(config.onUploadProgress, config.fileTimeout));
     }
     const request = requestOf(address, file ? { ...config, data: undefined } : config, signal);
     isOnItsWay = true;
-    const answer = await parseAnswer(await carry(request), config);
+    const answer = await parseResponse(await carry(request), config);
     if (answer.status >= 200 && answer.status < 300) return answer;
     throw new RequestError(omit(answer, ['config']));
   };

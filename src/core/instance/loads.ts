@@ -1,5 +1,5 @@
 import { webServiceRequest } from '../http/httpClients';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import type { AppThunk, StoreState } from '../store/store';
 import { setPageCompany } from '../store/ui';
 import { selectIsPageOfOther } from './pageCompany';

@@ -1,4 +1,4 @@
-import { type SaveNotices, save } from '../http/saves';
+import { type SaveNotices, save } from '../requests/saves';
 
 type Id = string | number;
 

@@ -1,9 +1,9 @@
 import { failedResponseOf, isPassing } from '../http/apiError';
-import { logFailure } from '../http/errors';
-import { tellFailure } from '../http/failureMessages';
 import { apiRequest, FILE_PATIENCE_MS } from '../http/httpClients';
-import { query } from '../http/queries';
+import { logFailure } from '../log';
 import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
+import { tellFailure } from '../requests/failureMessages';
+import { query } from '../requests/queries';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 
@@ -29,7 +29,7 @@ export interface ImportRowErrors {
 }
 
 /** Result of an upload. `results` lists the rows with errors. */
-interface ImportAnswer {
+interface ImportResponse {
   results?: { success?: boolean } | ImportRowErrors[];
 }
 
@@ -43,7 +43,7 @@ const isWrongFormat = (error: unknown) => {
 };
 
 export const uploadImportFile =
-  (customerId: Id, model: string, file: File, customerToken: string): AppThunk<Promise<ImportAnswer>> =>
+  (customerId: Id, model: string, file: File, customerToken: string): AppThunk<Promise<ImportResponse>> =>
   async (dispatch, getState) => {
     const tell = async (key: string) => dispatch(addNotificationError(await dispatch(translateAsync(key))));
     const data = new FormData();
@@ -51,18 +51,18 @@ export const uploadImportFile =
     const url = `/${customerId}/${model}/importWorksheet`;
     const params = { customerToken };
     try {
-      const answer = await apiRequest<ImportAnswer>(
+      const response = await apiRequest<ImportResponse>(
         // The service responds only after it has imported all rows, so the request may take minutes.
         { url, method: 'post', params, data, fileTimeout: FILE_PATIENCE_MS },
         getState,
       );
-      if (answer.status !== 200) throw new UnknownImport();
-      const { results } = answer.data;
+      if (response.status !== 200) throw new UnknownImport();
+      const { results } = response.data;
       if (!results || ('success' in results && results.success === true)) {
         const text = await dispatch(translateAsync('vyx.admin.ImportData.Clean'));
         dispatch(addNotificationSuccess(text));
       } else await tell('vyx.admin.ImportData.Faulty');
-      return answer.data;
+      return response.data;
     } catch (error) {
       logFailure(error);
       if (error instanceof UnknownImport || isPassing(error)) {

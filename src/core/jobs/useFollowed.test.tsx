@@ -11,31 +11,31 @@ afterEach(() => vi.useRealTimers());
 test('useFollowed waits for a slow answer, keeps the last one while later ones fail, and reports the failure until the next success', async () => {
   const store = createAppStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const answers: { resolve: (status: string) => void; reject: (error: Error) => void }[] = [];
-  const question = () => () =>
+  const responses: { resolve: (status: string) => void; reject: (error: Error) => void }[] = [];
+  const request = () => () =>
     new Promise<string>((resolve, reject) => {
-      answers.push({ resolve, reject });
+      responses.push({ resolve, reject });
     });
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  const { result, rerender } = renderHook(({ delay }) => useFollowed(question(), 'job 1', delay), {
+  const { result, rerender } = renderHook(({ delay }) => useFollowed(request(), 'job 1', delay), {
     wrapper,
     initialProps: { delay: 1000 as number | null },
   });
 
   await pass(5000);
-  expect(answers).toHaveLength(1);
-  await act(async () => answers[0]!.resolve('waiting'));
+  expect(responses).toHaveLength(1);
+  await act(async () => responses[0]!.resolve('waiting'));
   await pass(1000);
-  await act(async () => answers[1]!.reject(new Error('offline')));
-  expect(result.current).toMatchObject({ isLost: true, answer: 'waiting' });
+  await act(async () => responses[1]!.reject(new Error('offline')));
+  expect(result.current).toMatchObject({ isLost: true, data: 'waiting' });
 
   // A new request is running, but the connection still counts as lost.
   await pass(1000);
   expect(result.current).toMatchObject({ isLost: true, status: 'loading' });
-  await act(async () => answers[2]!.resolve('success'));
-  expect(result.current).toMatchObject({ isLost: false, answer: 'success' });
+  await act(async () => responses[2]!.resolve('success'));
+  expect(result.current).toMatchObject({ isLost: false, data: 'success' });
 
   rerender({ delay: null });
   await pass(5000);
-  expect(answers).toHaveLength(3);
+  expect(responses).toHaveLength(3);
 });

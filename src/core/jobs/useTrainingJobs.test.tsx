@@ -12,11 +12,11 @@ afterEach(() => vi.useRealTimers());
  * Renders the hook while the service sends these responses one by one. Returns the number of requests and the
  * statuses of the last jobs.
  */
-async function follow(answers: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
+async function follow(responses: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
   const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
-    const answer = answers.shift() ?? [];
-    if (answer instanceof Error) throw answer;
-    return answer.map((status) => ({ status }));
+    const response = responses.shift() ?? [];
+    if (response instanceof Error) throw response;
+    return response.map((status) => ({ status }));
   });
   ask.mockClear();
   const wrapper = ({ children }: { children: React.ReactNode }) => (
@@ -28,8 +28,8 @@ async function follow(answers: (training.TrainingJob['status'][] | Error)[], isE
 }
 
 test('for a new environment, jobs are asked for until there are some and all have ended', async () => {
-  const answers = [new Error('Down.'), [], ['IN_PROGRESS' as const], ['FAILED' as const]];
-  expect(await follow(answers, true)).toEqual({ times: 4, jobs: ['FAILED'] });
+  const responses = [new Error('Down.'), [], ['IN_PROGRESS' as const], ['FAILED' as const]];
+  expect(await follow(responses, true)).toEqual({ times: 4, jobs: ['FAILED'] });
 });
 
 test('for learners, jobs are asked for until all have ended, and once if there are none', async () => {

@@ -20,7 +20,7 @@ export function useTrainingJobs(competitionId: string | number, isExpected = fal
 
   const ask = () =>
     dispatch(getTrainingStatus(competitionId)).then(
-      (answer) => answer.length > 0 && setKnown({ competitionId, jobs: answer }),
+      (response) => response.length > 0 && setKnown({ competitionId, jobs: response }),
       (error: unknown) => console.error(error),
     );
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each environment

@@ -1,5 +1,5 @@
 import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
-import { handleRequestError, type SaveNotices, save } from '../http/saves';
+import { handleRequestError, type SaveNotices, save } from '../requests/saves';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 

@@ -1,5 +1,5 @@
 import { apiRequest } from '../http/httpClients';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { tryRequest } from './tryRequest';

@@ -1,7 +1,7 @@
 import { isPassing } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
-import { sendOnce } from '../http/sendOnce';
 import { asList, isTrue, type OneOrMany } from '../legacy';
+import { sendOnce } from '../requests/sendOnce';
 import type { AppThunk } from '../store/store';
 import { loadCompetitionRoundAsync } from './loads';
 import type { Challenge } from './payload';

@@ -9,7 +9,7 @@ import { translateAsync } from '../translation/translate';
 import { readAnswerDraft, typedIn } from './answerDrafts';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
-import { askTimeLeft } from './loads';
+import { refreshTimeLeft } from './loads';
 import { offerOfflineAnswers } from './offerOfflineAnswers';
 import { hasTimer, selectHasTimeLeft, selectIsStopwatchVisible } from './timeLimit';
 
@@ -87,7 +87,7 @@ export const closeRound =
     const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     await answersSent;
     await dispatch(offerOfflineAnswers());
-    const isAsked = await dispatch(askTimeLeft(competitionId)).then(
+    const isAsked = await dispatch(refreshTimeLeft(competitionId)).then(
       () => true,
       () => false,
     );

@@ -2,8 +2,8 @@ import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { NetworkError } from '../http/apiError';
 import { isTrue, sameId } from '../legacy';
-import { defineLoad } from '../loads/defineLoad';
-import { requestCacheKey } from '../loads/requestKey';
+import { defineLoad } from '../requests/defineLoad';
+import { requestCacheKey } from '../requests/requestKey';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';
@@ -95,7 +95,7 @@ export const refreshRound =
  * Asks the service how much time is left. If the attempt is over, the reply may hold a new attempt, which is
  * ignored.
  */
-export const askTimeLeft =
+export const refreshTimeLeft =
   (competitionId: Id): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const { attemptID } = selectCurrentRound(getState());

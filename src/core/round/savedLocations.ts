@@ -1,9 +1,9 @@
 import { delay } from 'es-toolkit';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
-import { logFailure } from '../http/errors';
 import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
+import { logFailure } from '../log';
 import { addNotificationWarning } from '../notifications/notices';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
@@ -145,7 +145,7 @@ const isOutdated =
   };
 
 /** Asks the service whether the activity was continued on another device or tab. */
-const askElsewhere =
+const lookAtService =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     // Without an entry in `sameAt`, states that the player saves during this check are compared with the
@@ -163,7 +163,7 @@ const askElsewhere =
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const isElsewhere = await dispatch(askElsewhere(ids));
+    const isElsewhere = await dispatch(lookAtService(ids));
     await runs.get(locationKey(ids))?.outdated;
     return isElsewhere;
   };
@@ -182,7 +182,7 @@ const postLocation =
   async (dispatch, getState) => {
     try {
       if (!isOnline()) throw new NetworkError();
-      if (!isInStep(ids)) await dispatch(askElsewhere(ids));
+      if (!isInStep(ids)) await dispatch(lookAtService(ids));
       // The player may have saved a newer state while the service was asked for progress on other devices.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(

@@ -28,7 +28,7 @@ export const forgetPassword =
   (customerId: string, email: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const url = `/${customerId}/users/forgetMyPassword`;
-    const answer = await dispatch(
+    const response = await dispatch(
       accountRequest<{ result?: { sent?: boolean } }>({
         url,
         params: { email },
@@ -36,7 +36,7 @@ export const forgetPassword =
         writes: true,
       }),
     );
-    if (answer.result?.sent !== true) throw new Error(getLoginText('', 'Redefinicao-nao-enviada'));
+    if (response.result?.sent !== true) throw new Error(getLoginText('', 'Redefinicao-nao-enviada'));
   };
 
 export const changePassword = (holder: AccountHolder, { current, next, confirmation }: PasswordChange) =>

@@ -27,10 +27,10 @@ const signIn = (username: string, password = passwordOf(username), customerId = 
 
 describe('the request for a sign-in key', () => {
   it('gives the key that opens a session', async () => {
-    const answer = await signIn('ana');
-    expect(answer).toMatchObject({ success: true, is_blocked: false });
+    const response = await signIn('ana');
+    expect(response).toMatchObject({ success: true, is_blocked: false });
     expect(world.sandbox.world.sessions[0]).toMatchObject({
-      key: 'key' in answer && answer.key,
+      key: 'key' in response && response.key,
       user_id: 101,
     });
   });

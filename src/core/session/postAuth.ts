@@ -17,7 +17,7 @@ export type SignInProof =
 
 export type PasswordProblem = 'change_password_on_first_access' | 'password_is_expired';
 
-export interface KeyAnswer {
+export interface KeyResponse {
   key: string;
   /** true if the key works only after a second factor */
   is_blocked?: boolean;
@@ -31,7 +31,7 @@ export interface KeyAnswer {
 
 /** A sign-in key, or the reason why the person must change their password first. */
 type AuthTokenResult =
-  ({ success: true } & KeyAnswer) | { success: false; userId: string; errorType: PasswordProblem };
+  ({ success: true } & KeyResponse) | { success: false; userId: string; errorType: PasswordProblem };
 
 const IP_TIMEOUT_MS = 2000;
 
@@ -76,7 +76,7 @@ export const postAuth =
     });
     try {
       const answer = await dispatch(
-        accountRequest<Partial<KeyAnswer> | null>({ url: '/auth', method: 'post', data, needAuth: false }),
+        accountRequest<Partial<KeyResponse> | null>({ url: '/auth', method: 'post', data, needAuth: false }),
       );
       if (!answer?.key) throw new Error(getLoginText('', 'Sem-chave'));
       return { ...answer, key: answer.key, success: true };

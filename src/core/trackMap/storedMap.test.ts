@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { addTrackLayer } from '~/admin/tracks/designer/layerList';
 import { newTrackLayer } from './catalogue';
-import { addTrackLayer } from './layerList';
 import { parseStoredMap } from './storedMap';
 
 const layers = addTrackLayer([], newTrackLayer('pin'));

@@ -1,5 +1,5 @@
 import type { OneOrMany } from '../legacy';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import type { NewAchievementNotice } from '../round/payload';
 import { tryRequest } from '../round/tryRequest';
 import { selectEntity } from '../store/entities';
@@ -134,8 +134,8 @@ declare module '../store/entityBodies' {
 }
 
 /** Removes achievements from a stored response, because the learner has already been told of them. */
-const withoutNews = (answer: unknown): TrackListPayload => {
-  const { ROOT } = answer as TrackListPayload;
+const withoutNews = (response: unknown): TrackListPayload => {
+  const { ROOT } = response as TrackListPayload;
   return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };
 };
 

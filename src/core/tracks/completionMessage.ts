@@ -1,4 +1,4 @@
-import { shownByScreen } from '../loads/loadEntity';
+import { shownByScreen } from '../requests/loadEntity';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { hostWindow, tellHostWindow } from '../windows/hostWindow';

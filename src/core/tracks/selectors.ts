@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { isEqual, mapKeys } from 'es-toolkit';
 import { asList, isTrue, sameId } from '../legacy';
-import { byIdOrFirst } from '../loads/lists';
+import { byIdOrFirst } from '../requests/lists';
 import type { StoreState } from '../store/store';
 import { selectReloadParams } from '../store/ui';
 import { serviceDateTime } from '../time/dates';

@@ -1,9 +1,9 @@
 import { MAX_TAKE } from '~/data/listConstants';
-import { traceAdded } from '../http/findAdded';
 import { FILE_PATIENCE_MS } from '../http/httpClients';
-import { query } from '../http/queries';
-import { type SaveNotices, save, saveRecord } from '../http/saves';
-import type { Trace } from '../http/sendOnce';
+import { traceAdded } from '../requests/findAdded';
+import { query } from '../requests/queries';
+import { type SaveNotices, save, saveRecord } from '../requests/saves';
+import type { Trace } from '../requests/sendOnce';
 import type { AppThunk } from '../store/store';
 
 type Id = string | number;

@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { camelCaseKeys } from '../http/camelCaseKeys';
-import { query } from '../http/queries';
-import { save } from '../http/saves';
+import { query } from '../requests/queries';
+import { save } from '../requests/saves';
 import type { AppThunk } from '../store/store';
 
 type Id = string | number;
@@ -79,8 +79,8 @@ export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
   async (dispatch) => {
     const url = `/${customerId}/attributeGroups`;
-    const answer = await dispatch(query<{ results?: unknown[] }>({ url }, { silent: true }));
-    return fieldsInUse(camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[]);
+    const response = await dispatch(query<{ results?: unknown[] }>({ url }, { silent: true }));
+    return fieldsInUse(camelCaseKeys(response.results ?? []) as AdditionalFieldGroup[]);
   };
 
 export const fetchUserAttributes =
@@ -88,8 +88,8 @@ export const fetchUserAttributes =
   async (dispatch) => {
     const params = { entityTypeId: 'US', entityId: userId };
     const request = { url: `/${customerId}/entityAttributes`, params };
-    const answer = await dispatch(query<{ results?: UserAttributeValue[] }>(request, { silent: true }));
-    return answer.results ?? [];
+    const response = await dispatch(query<{ results?: UserAttributeValue[] }>(request, { silent: true }));
+    return response.results ?? [];
   };
 
 export const userAttributesRequest = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>

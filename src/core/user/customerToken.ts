@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { query } from '../http/queries';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
+import { query } from '../requests/queries';
 import { selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
 

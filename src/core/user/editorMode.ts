@@ -1,5 +1,5 @@
 import { deviceStorage } from '../device/storage';
-import { logFailure } from '../http/errors';
+import { logFailure } from '../log';
 import { selectInstanceSettingEnabled } from '../settings';
 import { selectSession } from '../store/auth';
 import type { AppThunk, StoreState } from '../store/store';

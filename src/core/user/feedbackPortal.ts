@@ -1,7 +1,7 @@
 import { openWhenKnown } from '../addresses/addresses';
 import { appConfig } from '../config';
-import { logFailure } from '../http/errors';
 import { type RequestConfig, serverlessRequest } from '../http/httpClients';
+import { logFailure } from '../log';
 import { accountRequest } from '../session/accountRequest';
 import { fetchSessionByKey } from '../session/acquireSession';
 import { selectIdentity } from '../store/auth';

@@ -1,5 +1,5 @@
 import { appConfig } from '../config';
-import { defineLoad } from '../loads/defineLoad';
+import { defineLoad } from '../requests/defineLoad';
 import { copyOf, selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 

@@ -1,7 +1,7 @@
-import { query } from '../http/queries';
-import { save } from '../http/saves';
-import type { Trace } from '../http/sendOnce';
 import { sameId } from '../legacy';
+import { query } from '../requests/queries';
+import { save } from '../requests/saves';
+import type { Trace } from '../requests/sendOnce';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { type UserRecord, userAddress } from './user';

@@ -1,6 +1,6 @@
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
-import { handleRequestError } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { handleRequestError } from '~/core/requests/saves';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityShape, mergeEntityResult, selectEntity, selectResult } from '~/core/store/entities';

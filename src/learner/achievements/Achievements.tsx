@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { isTrue, sameId } from '~/core/legacy';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -25,7 +25,7 @@ export function Achievements() {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { competitionId: editedId = competitionId } = useAppSelector(selectUserCompetition);
   const [isOnlyUnlocked, setIsOnlyUnlocked] = useState(false);
-  const { status, error, askAgain } = useLoad(
+  const { status, error, loadAgain } = useLoad(
     'competitionAchievements',
     loadCompetitionAchievements(customerId, userId, competitionId),
   );
@@ -36,7 +36,7 @@ export function Achievements() {
     if (!own)
       return (
         status === 'failed' && (
-          <RetryMessage text={t('vyx.achie.notloaded')} error={error} onRetry={askAgain} />
+          <RetryMessage text={t('vyx.achie.notloaded')} error={error} onRetry={loadAgain} />
         )
       );
     if (own.achievements.length === 0) {

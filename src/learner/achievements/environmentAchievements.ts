@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { asList, type OneOrMany } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 

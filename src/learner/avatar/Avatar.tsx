@@ -2,8 +2,8 @@ import { type FormEvent, type ReactNode, type Ref, useRef, useState } from 'reac
 import { Navigate, useNavigate, useParams } from 'react-router';
 import { AVATAR_TYPE_MASCOT, updateAvatarMascotUserAsync } from '~/core/avatar/savedAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
-import { logFailure } from '~/core/http/errors';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -6,8 +6,8 @@ import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar } from '~/core/avatar/userAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
-import { logFailure } from '~/core/http/errors';
-import { useLoads } from '~/core/loads/useLoad';
+import { logFailure } from '~/core/log';
+import { useLoads } from '~/core/requests/useLoad';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -34,7 +34,7 @@ export function AvatarEditor() {
   const { gender = 'f', operation = 'N' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  const { status, error, askAgain } = useLoads([
+  const { status, error, loadAgain } = useLoads([
     { entity: 'instanceAvatarItems', load: loadInstanceAvatarItems(customerId, userId, gender) },
     { entity: 'userAvatar', load: loadUserAvatar({ customerId, userId, operation, gender }) },
   ]);
@@ -42,7 +42,7 @@ export function AvatarEditor() {
   function contents() {
     if (status === 'loading') return <Spinner />;
     if (status === 'loaded') return <Wardrobe gender={gender} />;
-    return <RetryMessage text={t('vyx.avata.notloaded')} error={error} onRetry={askAgain} />;
+    return <RetryMessage text={t('vyx.avata.notloaded')} error={error} onRetry={loadAgain} />;
   }
   return (
     <div className={classNames('AvatarEditor', isExpanded && 'Avatar--expandedView')}>

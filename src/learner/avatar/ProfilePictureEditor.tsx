@@ -4,7 +4,7 @@ import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { PICTURE_SIZE } from '~/core/avatar/savedAvatar';
 import { changeAvatarItemColor, removeAvatarItem, setAvatarItem } from '~/core/avatar/userAvatar';
-import { tellLegacyFailure } from '~/core/http/failureMessages';
+import { tellLegacyFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { avatarAsPng, drawAvatar } from './drawAvatar';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { failedResponseOf } from '~/core/http/apiError';
 import { sameId } from '~/core/legacy';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
@@ -46,7 +46,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     clear();
     return clear;
   }, [dispatch]);
-  const { status, error, askAgain } = useLoad(
+  const { status, error, loadAgain } = useLoad(
     'blogPostComments',
     loadBlogPostComments(customerId, competitionId, postId),
   );
@@ -68,10 +68,10 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       console.error(error);
       // Loads the comments again if the service refuses a reply, because the comment above the reply may have
       // been deleted.
-      if (parentId !== undefined && failedResponseOf(error).status) askAgain();
+      if (parentId !== undefined && failedResponseOf(error).status) loadAgain();
       return false;
     }
-    askAgain();
+    loadAgain();
     return true;
   }
 
@@ -83,7 +83,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       return;
     }
     keepFocus();
-    askAgain();
+    loadAgain();
   }
 
   const renderBox = (close: () => void, parentId?: string | number, isGone = false) => (
@@ -126,7 +126,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         })}
       {status === 'failed' && (
         <div className="BlogComments__failed" role="alert">
-          <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
+          <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={loadAgain} />
         </div>
       )}
       <CommentThread

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatDate } from '~/core/translation/dates';
@@ -41,7 +41,7 @@ function Post({ competitionId, postId }: PostProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const post = useAppSelector(selectBlogPostByUser);
-  const { status, error, askAgain } = useLoad(
+  const { status, error, loadAgain } = useLoad(
     'blogPostByUser',
     loadBlogPostByUser(customerId, competitionId, postId),
   );
@@ -55,7 +55,7 @@ function Post({ competitionId, postId }: PostProps) {
   if (!post) {
     if (status === 'loading') return <Spinner />;
     if (status === 'failed')
-      return <RetryMessage text={t('vyx.blog.postfailed')} error={error} onRetry={askAgain} />;
+      return <RetryMessage text={t('vyx.blog.postfailed')} error={error} onRetry={loadAgain} />;
     return <EmptyState icon="book-open" text={t('vyx.blog.postgone')} />;
   }
   return (

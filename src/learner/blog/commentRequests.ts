@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
-import { findAdded } from '~/core/http/findAdded';
-import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { findAdded } from '~/core/requests/findAdded';
+import { IN_PASSING, save } from '~/core/requests/saves';
 import { clearEntity, copyOf, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { formatDate } from '~/core/time/dates';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useAddressChoices } from '../home/useAddressChoices';
@@ -10,7 +10,7 @@ import {
   selectBlogPostsByUser,
 } from './postRequests';
 
-interface Asked {
+interface PostsWanted {
   /** Category whose posts are loaded, whatever category the page's address names. */
   channel?: string;
   /** Number of posts to load; all by default. */
@@ -18,7 +18,7 @@ interface Asked {
 }
 
 /** The posts that a person may read and that match the filters in the page's address. */
-export function useBlogPosts({ channel, take }: Asked = {}) {
+export function useBlogPosts({ channel, take }: PostsWanted = {}) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const [params, choose] = useAddressChoices();

@@ -1,6 +1,6 @@
 import { use, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { useIsOpen } from '~/core/loads/useIsOpen';
+import { useIsOpen } from '~/core/requests/useIsOpen';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';

@@ -60,7 +60,7 @@ export function DirectChannel() {
     }
     if (board.status === 'loading') return <Spinner />;
     if (board.status === 'failed')
-      return <RetryMessage text={t('vyx.board.notloaded')} error={board.error} onRetry={board.askAgain} />;
+      return <RetryMessage text={t('vyx.board.notloaded')} error={board.error} onRetry={board.loadAgain} />;
     return (
       <EmptyState icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
         {board.isFiltered && (
@@ -102,7 +102,7 @@ export function DirectChannel() {
                   size="tiny"
                   text={t('vyx.board.stale')}
                   error={board.error}
-                  onRetry={board.askAgain}
+                  onRetry={board.loadAgain}
                 />
               </MessageAlert>
             )}

@@ -1,8 +1,8 @@
 import { isRefused, OrvaneApiError } from '~/core/http/apiError';
-import { findAdded } from '~/core/http/findAdded';
 import { apiRequest } from '~/core/http/httpClients';
-import type { Trace } from '~/core/http/sendOnce';
 import { sameId } from '~/core/legacy';
+import { findAdded } from '~/core/requests/findAdded';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { StoreState } from '~/core/store/store';

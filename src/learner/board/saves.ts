@@ -1,5 +1,5 @@
-import { type SaveNotices, save } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
+import { type SaveNotices, save } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { joinFiles, splitFiles, storeFiles } from './attachedFiles';

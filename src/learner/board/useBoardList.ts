@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { failedResponseOf } from '~/core/http/apiError';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -66,7 +66,7 @@ export function useBoardList(competitionId: string) {
   }
 
   const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
-  const { status, error, askAgain, isRefreshing } = useLoad('wiki', loadWikis(place, page, filters));
+  const { status, error, loadAgain, isRefreshing } = useLoad('wiki', loadWikis(place, page, filters));
   const lastPage = useAppSelector((state) => Math.ceil(selectWikisCount(state) / PAGE_SIZE) || 1);
   // The shown page no longer exists, because its last question was deleted.
   const isPastEnd = status === 'loaded' && page > lastPage;
@@ -82,12 +82,12 @@ export function useBoardList(competitionId: string) {
     setIsChanging(true);
     try {
       await dispatch(send);
-      askAgain();
+      loadAgain();
       return true;
     } catch (error) {
       console.error(error);
       // Refusals usually mean that another person has changed or deleted the post, so the board loads again.
-      if (REFUSED.includes(failedResponseOf(error).status ?? 0)) askAgain();
+      if (REFUSED.includes(failedResponseOf(error).status ?? 0)) loadAgain();
       return false;
     } finally {
       isRunning.current = false;
@@ -104,7 +104,7 @@ export function useBoardList(competitionId: string) {
     page,
     status,
     error,
-    askAgain,
+    loadAgain,
     change,
     isChanging: isChanging || isRefreshing,
   };

@@ -1,6 +1,6 @@
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
-import { useLoads } from '~/core/loads/useLoad';
+import { useLoads } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import './celebration.css';
 import { startParticles } from './particles';
 

@@ -1,7 +1,7 @@
 import { use, useCallback, useEffectEvent, useState } from 'react';
-import { query } from '~/core/http/queries';
-import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
+import { query } from '~/core/requests/queries';
+import { IN_PASSING, save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -17,7 +17,7 @@ const addressOf = (customerId: Id, kind: Kind, commentId: Id) =>
   `/${customerId}/likes/entityTypes/${kind}/entities/${commentId}`;
 
 /** Loads whether the reader likes the comment and, if `count` is unknown, the number of likes. */
-const askLikes =
+const fetchLikes =
   (url: string, count: number | undefined): AppThunk<Promise<Likes>> =>
   async (dispatch, getState) => {
     if (count !== undefined) {
@@ -58,7 +58,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   }
 
   const ask = useEffectEvent(() =>
-    dispatch(askLikes(url, count)).then(learn, () => setLikes({ count: count ?? 0, isLiked: false })),
+    dispatch(fetchLikes(url, count)).then(learn, () => setLikes({ count: count ?? 0, isLiked: false })),
   );
   const watch = useCallback((place: HTMLElement | null) => {
     if (!place) return;

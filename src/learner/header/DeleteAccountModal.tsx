@@ -1,5 +1,5 @@
 import { failedResponseOf } from '~/core/http/apiError';
-import { save } from '~/core/http/saves';
+import { save } from '~/core/requests/saves';
 import { logout } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';

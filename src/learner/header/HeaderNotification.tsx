@@ -2,6 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { initialOf, useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { isRefused } from '~/core/http/apiError';
+import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import {
   clearUserNotifications,
   loadUserNotifications,
@@ -10,11 +14,7 @@ import {
   selectUnseenNotificationCount,
   setUserNotificationSetAsSeen,
   type UserNotificationEvent,
-} from '~/core/notifications/userNotifications';
-import { selectIdentity } from '~/core/store/auth';
-import { selectIsFetching, selectServiceError } from '~/core/store/services';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
+} from '~/learner/header/userNotifications';
 import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { ClickOutside } from '~/shell/ui/dialogs/ClickOutside';
 import { classNames } from '~/shell/ui/display/classNames';

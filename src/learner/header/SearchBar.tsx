@@ -48,11 +48,11 @@ export function SearchBar() {
   const [category, setCategory] = useState('');
   const [found, setFound] = useState<Found>();
   const boxRef = useRef<HTMLDivElement>(null);
-  const asked = useRef(0);
+  const requested = useRef(0);
 
   async function ask(search = '') {
-    asked.current += 1;
-    const turn = asked.current;
+    requested.current += 1;
+    const turn = requested.current;
     setFound((before) => (before?.status === 'loaded' ? before : { status: 'loading' }));
     const next = await dispatch(searchUsers(customerId, userId, search)).then(
       (items): Found => ({ status: 'loaded', items, text: search }),
@@ -61,7 +61,7 @@ export function SearchBar() {
         return { status: 'failed', error };
       },
     );
-    if (turn === asked.current) setFound(next);
+    if (turn === requested.current) setFound(next);
   }
 
   // The service lists at most `SEARCH_LIMIT` items. If there are more, the service itself must search for the

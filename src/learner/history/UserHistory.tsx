@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { useTranslate } from '~/core/translation/translate';
 import { goToStart } from '~/shell/ui/behaviour/goToStart';
 import { CardsSkeleton } from '../home/CardsSkeleton';
@@ -21,10 +21,10 @@ export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userI
 function History({ userId }: UserHistoryProps) {
   const t = useTranslate();
   const page = useRef<HTMLDivElement>(null);
-  const { answer: history, status, error, askAgain } = useAnswer(fetchUserHistory(userId), String(userId));
+  const { data: history, status, error, loadAgain } = useRequest(fetchUserHistory(userId), String(userId));
   if (!history) {
     if (status === 'loading') return <CardsSkeleton />;
-    return <RetryMessage text={t('vyx.ui.historynotloaded')} error={error} onRetry={askAgain} />;
+    return <RetryMessage text={t('vyx.ui.historynotloaded')} error={error} onRetry={loadAgain} />;
   }
 
   const sections = historySections(history);

@@ -1,8 +1,8 @@
 import { isOnline } from '~/core/device/platform';
 import { NetworkError } from '~/core/http/apiError';
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
-import { query } from '~/core/http/queries';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import { selectServiceError } from '~/core/store/services';

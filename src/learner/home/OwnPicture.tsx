@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
-import { askOwnEnvironments, firstOf } from '~/core/environment/ownEnvironments';
+import { fetchOwnEnvironments, firstOf } from '~/core/environment/ownEnvironments';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { isGone } from '~/core/http/apiError';
-import { useIsOpen } from '~/core/loads/useIsOpen';
 import { addNotificationError } from '~/core/notifications/notices';
+import { useIsOpen } from '~/core/requests/useIsOpen';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
@@ -52,7 +52,7 @@ export function OwnPicture({ size, className, children }: OwnPictureProps) {
   if (!page) return <div className={className}>{picture}</div>;
 
   async function edit() {
-    const competitionId = firstOf(await dispatch(askOwnEnvironments()));
+    const competitionId = firstOf(await dispatch(fetchOwnEnvironments()));
     if (!isOpen.current || !page) return;
     if (!competitionId) {
       dispatch(tellNoEnvironment());

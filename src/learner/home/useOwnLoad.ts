@@ -1,5 +1,5 @@
-import type { Load } from '~/core/loads/defineLoad';
-import { useLoad } from '~/core/loads/useLoad';
+import type { Load } from '~/core/requests/defineLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { EntityName } from '~/core/store/entityBodies';
 import { useAppSelector } from '~/core/store/store';

@@ -6,7 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
-import { selectShowsMaxScore } from '../select/EnvironmentRow';
+import { selectShowsMaxScore } from '../environmentChoice/EnvironmentRow';
 import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUser } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
 

@@ -11,8 +11,8 @@ import {
 import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
 import { NetworkError } from '~/core/http/apiError';
-import { tellFailure } from '~/core/http/failureMessages';
-import { useLoad } from '~/core/loads/useLoad';
+import { tellFailure } from '~/core/requests/failureMessages';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -52,7 +52,7 @@ export function ComplementaryMaterial() {
   );
   const materials = useAppSelector(selectComplementaryMaterials);
   const categories = useAppSelector(selectCategories);
-  const { status, error, askAgain } = useLoad(
+  const { status, error, loadAgain } = useLoad(
     'complementaryMaterials',
     loadMaterials(competitionId),
     competitionId,
@@ -80,7 +80,7 @@ export function ComplementaryMaterial() {
     if (status === 'loading') return <Spinner />;
     if (materials.length === 0) {
       return status === 'failed' ? (
-        <RetryMessage text={t('vyx.matco.notloaded')} error={error} onRetry={askAgain} />
+        <RetryMessage text={t('vyx.matco.notloaded')} error={error} onRetry={loadAgain} />
       ) : (
         <EmptyState icon="book" text={t('vyx.matco.empty')} />
       );

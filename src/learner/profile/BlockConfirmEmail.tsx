@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { accountRequest } from '~/core/session/accountRequest';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
@@ -8,6 +7,7 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/stor
 import { isEmailAddress } from '~/core/texts/emailAddress';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser, type UserRecord, userAddress } from '~/core/user/user';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputText } from '~/shell/ui/inputs/InputText';

@@ -1,4 +1,4 @@
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { RetryMessage } from '../RetryMessage';
@@ -8,7 +8,7 @@ import { fetchProfile } from './profileData';
 
 export function BlockProfile() {
   const t = useTranslate();
-  const { answer: profile, status, error, askAgain } = useAnswer(fetchProfile(), '');
+  const { data: profile, status, error, loadAgain } = useRequest(fetchProfile(), '');
   return (
     <div className="Block BlockProfile">
       <h1>{t('vyx.ui.myprofile')}</h1>
@@ -17,7 +17,7 @@ export function BlockProfile() {
         (status === 'loading' ? (
           <Spinner />
         ) : (
-          <RetryMessage text={t('vyx.profile.notloaded')} error={error} onRetry={askAgain} />
+          <RetryMessage text={t('vyx.profile.notloaded')} error={error} onRetry={loadAgain} />
         ))}
     </div>
   );

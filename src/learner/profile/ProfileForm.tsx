@@ -1,8 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { type ReactNode, useState } from 'react';
-import { failureMessages } from '~/core/http/failureMessages';
-import { useSubmit } from '~/core/http/useSubmit';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { failureMessages } from '~/core/requests/failureMessages';
+import { useRequest } from '~/core/requests/useRequest';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { enteredFields, faultOfFields } from '~/core/user/additionalValues';
@@ -11,6 +10,7 @@ import { selectUser } from '~/core/user/user';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
 import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
 import { TryAgain } from '~/shell/loading/TryAgain';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -38,7 +38,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   /** The last password that the service refused, with the reason. */
   const [refused, setRefused] = useState({ password: '', reason: '' });
   const [isSubmitted, setIsSubmitted] = useState(false);
-  const { answer: own, ...asked } = useAnswer(fetchOwnFields(), '');
+  const { data: own, ...requested } = useRequest(fetchOwnFields(), '');
   const [entered, setEntered] = useState<UserAttributeValue[]>();
 
   const { groups } = profile.record;
@@ -87,14 +87,14 @@ export function ProfileForm({ profile }: { profile: Profile }) {
 
   function additionalFields(): ReactNode {
     // Additional fields that fail to load must not block the other fields.
-    if (asked.status === 'failed') {
+    if (requested.status === 'failed') {
       return (
         <MessageAlert type="warning">
           <TryAgain
             look="plain"
             text={t('vyx.profile.fieldsfailed')}
-            error={asked.error}
-            onRetry={asked.askAgain}
+            error={requested.error}
+            onRetry={requested.loadAgain}
           />
         </MessageAlert>
       );
@@ -137,7 +137,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       {/* Companies' style sheets use this empty element. */}
       <div className="BlockProfile__body__col2" />
       <div className="BlockProfile__footer">
-        <SubmitButton isBusy={isBusy} disabled={!own && asked.status === 'loading'}>
+        <SubmitButton isBusy={isBusy} disabled={!own && requested.status === 'loading'}>
           {t('vyx.all.save')}
         </SubmitButton>
       </div>

@@ -1,6 +1,6 @@
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
-import { query } from '~/core/http/queries';
 import { loadInstanceSettings } from '~/core/instance/loads';
+import { query } from '~/core/requests/queries';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';

@@ -1,6 +1,6 @@
 import { matchPath, useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
-import { useIsOpen } from '~/core/loads/useIsOpen';
+import { useIsOpen } from '~/core/requests/useIsOpen';
 import { ROUTES } from '~/shell/routes/routes';
 
 /**

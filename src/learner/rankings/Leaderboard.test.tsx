@@ -27,7 +27,7 @@ const namesShown = () =>
   Array.from(document.querySelectorAll('.PlaceRow__name'), ({ textContent }) => textContent);
 
 /** Addresses and parameters of all requests for a ranking. */
-const asked = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
+const requested = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
   Object.keys(world.store.getState().services[name]?.request ?? {});
 
 function switchOn(customerId: string, competitionId: number, switches: Record<string, boolean | string>) {
@@ -41,7 +41,7 @@ function switchOn(customerId: string, competitionId: number, switches: Record<st
 test('a ranking of the best three also shows the learner', async () => {
   await open('aurora', 'ana', 202);
   await waitFor(() => expect(namesShown()).toHaveLength(3));
-  expect(asked('competitionRankingIndividual')).toEqual([expect.stringContaining('skip,1/take,4/')]);
+  expect(requested('competitionRankingIndividual')).toEqual([expect.stringContaining('skip,1/take,4/')]);
 });
 
 test('"load more" continues the ranking, also after a failure', async () => {
@@ -65,11 +65,11 @@ test('a filter by modules doesn’t apply to rankings without that filter', asyn
   await choose('Individual');
   await user.click(await screen.findByRole('button', { name: 'Filtrar' }));
   await user.click(await screen.findByRole('checkbox', { name: 'Terroir da Mantiqueira' }));
-  await waitFor(() => expect(asked('competitionRankingIndividual').at(-1)).toContain('rounds,2010102/'));
+  await waitFor(() => expect(requested('competitionRankingIndividual').at(-1)).toContain('rounds,2010102/'));
 
   await choose('Gente do balcão');
   await waitFor(() =>
-    expect(asked('competitionRankingIndividual').at(-1)).toContain(
+    expect(requested('competitionRankingIndividual').at(-1)).toContain(
       'rounds,/userName,/customGroupRankingId,2',
     ),
   );

@@ -3,7 +3,7 @@ import { isOnline } from '~/core/device/platform';
 import { NetworkError } from '~/core/http/apiError';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { asList, isTrue, type OneOrMany } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import type { EntityBody, EntityName } from '~/core/store/entityBodies';
@@ -58,7 +58,7 @@ declare module '~/core/store/entityBodies' {
 }
 
 /** The wanted part of a ranking, with its filters. */
-interface RankingQuestion {
+interface RankingSearch {
   competitionId: Id;
   /** Id of a company's custom ranking. */
   customId?: number;
@@ -79,7 +79,7 @@ const LEGACY = { service: webServiceRequest, shouldCamelizeKeys: false, ...OWN_N
 const loadCompetitionRankingGroups = defineLoad({
   entity: 'competitionRankingGroups',
   clearFirst: true,
-  request: (customerId: Id, userId: Id, { competitionId, group, rounds, name }: RankingQuestion) => ({
+  request: (customerId: Id, userId: Id, { competitionId, group, rounds, name }: RankingSearch) => ({
     ...LEGACY,
     url: '/getRanking.aspx',
     params: {
@@ -99,19 +99,19 @@ const loadCompetitionRankingGroups = defineLoad({
 const loadCompetitionRankingGroupUsers = defineLoad({
   entity: 'competitionRankingGroupUsers',
   clearFirst: true,
-  request: (customerId: Id, userId: Id, question: RankingQuestion, page: number) => ({
+  request: (customerId: Id, userId: Id, wanted: RankingSearch, page: number) => ({
     ...LEGACY,
     url: '/getRankingList.aspx',
     params: {
       customerId,
       userId,
-      competitionId: question.competitionId,
-      groupId: question.group?.groupId,
-      roundIds: question.rounds || undefined,
+      competitionId: wanted.competitionId,
+      groupId: wanted.group?.groupId,
+      roundIds: wanted.rounds || undefined,
       pageNumber: page,
-      pageSize: question.take,
-      usuarioNome: question.name || undefined,
-      customGroupRankingId: question.customId,
+      pageSize: wanted.take,
+      usuarioNome: wanted.name || undefined,
+      customGroupRankingId: wanted.customId,
       returnFormat: 'json',
     },
   }),
@@ -120,7 +120,7 @@ const loadCompetitionRankingGroupUsers = defineLoad({
 const loadCustomGroupRankingGroups = defineLoad({
   entity: 'customGroupRankingsGroups',
   clearFirst: true,
-  request: (customerId: Id, { customId, competitionId, group }: RankingQuestion) => ({
+  request: (customerId: Id, { customId, competitionId, group }: RankingSearch) => ({
     ...OWN_NOTICE,
     url: `/${customerId}/customGroupRankings/${customId}/ranking/competitions/${competitionId}`,
     params: { groupId: group?.groupId ?? 0, level: group?.level ?? 0, take: 300 },
@@ -130,22 +130,22 @@ const loadCustomGroupRankingGroups = defineLoad({
 const loadCompetitionRankingIndividual = defineLoad({
   entity: 'competitionRankingIndividual',
   clearFirst: true,
-  request: (customerId: Id, question: RankingQuestion, page: number) => ({
+  request: (customerId: Id, wanted: RankingSearch, page: number) => ({
     ...OWN_NOTICE,
-    url: `/${customerId}/ranking/competition/${question.competitionId}`,
+    url: `/${customerId}/ranking/competition/${wanted.competitionId}`,
     params: {
       // Number of the page, although the parameter's name suggests a number of rows.
       skip: page,
-      take: question.take,
-      rounds: question.rounds || undefined,
-      userName: question.name || undefined,
-      customGroupRankingId: question.customId ?? 0,
+      take: wanted.take,
+      rounds: wanted.rounds || undefined,
+      userName: wanted.name || undefined,
+      customGroupRankingId: wanted.customId ?? 0,
     },
   }),
 });
 
 /** Requests a page of a ranking and converts the response. Rejects if the request failed. */
-const answerOf =
+const fetchPage =
   <Name extends EntityName>(
     name: Name,
     load: AppThunk<Promise<void>>,
@@ -167,13 +167,13 @@ const datesOf = ([first]: DatedRow[]): RankingDates => ({
   next: first?.nextUpdateDate,
 });
 
-type AskRanking = (question: RankingQuestion, page: number) => AppThunk<Promise<RankingPage>>;
+type FetchRanking = (wanted: RankingSearch, page: number) => AppThunk<Promise<RankingPage>>;
 
-export const askPeople: AskRanking = (question, page) => (dispatch, getState) => {
+export const fetchPeople: FetchRanking = (wanted, page) => (dispatch, getState) => {
   const { customerId } = selectIdentity(getState());
-  const load = loadCompetitionRankingIndividual(customerId, question, page);
+  const load = loadCompetitionRankingIndividual(customerId, wanted, page);
   return dispatch(
-    answerOf('competitionRankingIndividual', load, ({ results = [] }, ownId) => ({
+    fetchPage('competitionRankingIndividual', load, ({ results = [] }, ownId) => ({
       rows: results.map((row) => readRow(row, ownId)),
       hasMore: isTrue(results[0]?.loadMoreItems),
       dates: datesOf(results),
@@ -181,11 +181,11 @@ export const askPeople: AskRanking = (question, page) => (dispatch, getState) =>
   );
 };
 
-const askPeopleOfGroup: AskRanking = (question, page) => (dispatch, getState) => {
+const fetchPeopleOfGroup: FetchRanking = (wanted, page) => (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  const load = loadCompetitionRankingGroupUsers(customerId, userId, question, page);
+  const load = loadCompetitionRankingGroupUsers(customerId, userId, wanted, page);
   return dispatch(
-    answerOf('competitionRankingGroupUsers', load, ({ root }, ownId) => ({
+    fetchPage('competitionRankingGroupUsers', load, ({ root }, ownId) => ({
       rows: asList(root?.users?.user).map((row) => readRow(row, ownId)),
       hasMore: isTrue(root?.config?.loadMoreItems),
       count: Number(root?.users?.qtdusers) || 0,
@@ -193,21 +193,21 @@ const askPeopleOfGroup: AskRanking = (question, page) => (dispatch, getState) =>
   );
 };
 
-const askCustomGroups: AskRanking = (question) => (dispatch, getState) => {
-  const load = loadCustomGroupRankingGroups(selectIdentity(getState()).customerId, question);
+const fetchCustomGroups: FetchRanking = (wanted) => (dispatch, getState) => {
+  const load = loadCustomGroupRankingGroups(selectIdentity(getState()).customerId, wanted);
   return dispatch(
-    answerOf('customGroupRankingsGroups', load, ({ results = [] }) => ({
+    fetchPage('customGroupRankingsGroups', load, ({ results = [] }) => ({
       rows: results.map((row) => readRow(row)),
       dates: datesOf(results),
     })),
   );
 };
 
-const askGroups: AskRanking = (question) => (dispatch, getState) => {
+const fetchGroups: FetchRanking = (wanted) => (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  const load = loadCompetitionRankingGroups(customerId, userId, question);
+  const load = loadCompetitionRankingGroups(customerId, userId, wanted);
   return dispatch(
-    answerOf('competitionRankingGroups', load, ({ ROOT: { GROUPS, BREADCRUMBS, LASTSCOREUPDATE } = {} }) => {
+    fetchPage('competitionRankingGroups', load, ({ ROOT: { GROUPS, BREADCRUMBS, LASTSCOREUPDATE } = {} }) => {
       const path = asList(BREADCRUMBS?.GROUP).map((row) => readRow(row));
       return {
         rows: asList(GROUPS?.GROUP).map((row) => readRow(row)),
@@ -219,7 +219,7 @@ const askGroups: AskRanking = (question) => (dispatch, getState) => {
 };
 
 /** The groups below a group, or its people if the group has no groups. */
-export const askGroupRanking: AskRanking = (question, page) => {
-  if (question.group?.isLast) return askPeopleOfGroup(question, page);
-  return question.customId === undefined ? askGroups(question, page) : askCustomGroups(question, page);
+export const fetchGroupRanking: FetchRanking = (wanted, page) => {
+  if (wanted.group?.isLast) return fetchPeopleOfGroup(wanted, page);
+  return wanted.customId === undefined ? fetchGroups(wanted, page) : fetchCustomGroups(wanted, page);
 };

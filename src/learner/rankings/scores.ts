@@ -1,7 +1,7 @@
 import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useFormatNumber } from '~/core/translation/numbers';
-import { selectShowsMaxScore } from '../select/EnvironmentRow';
+import { selectShowsMaxScore } from '../environmentChoice/EnvironmentRow';
 import type { RankingRow } from './rankingRows';
 
 const DECIMALS = 'display_decimal_numbers_in_the_ranking';

@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import { useWayOut } from '~/shell/ui/behaviour/useWayOut';
 import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
 import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
-import { askGroupRanking, askPeople } from './rankingLoads';
+import { fetchGroupRanking, fetchPeople } from './rankingLoads';
 import { type RankingRow, readRow } from './rankingRows';
 import { useRankingPages } from './useRankingPages';
 
@@ -33,7 +33,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   const group = path.at(-1);
   const best = kind === 'custom_group' ? custom?.display_top_users_on_ranking : top;
   const place = choice ? `${keyOf(choice)} ${group?.groupId ?? ''}` : '';
-  const question = {
+  const request = {
     ...filter,
     competitionId,
     group,
@@ -41,10 +41,10 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     // If the learner is not among the best, the service adds the learner's own row, so there may be one more.
     take: best ? best + 1 : ROWS_A_PAGE,
   };
-  const ask = choice && isOfPeople(choice) ? askPeople : askGroupRanking;
+  const ask = choice && isOfPeople(choice) ? fetchPeople : fetchGroupRanking;
   const ranking = useRankingPages(
-    choice && JSON.stringify([place, filter.rounds, filter.name, question.take]),
-    (page) => ask(question, page),
+    choice && JSON.stringify([place, filter.rounds, filter.name, request.take]),
+    (page) => ask(request, page),
   );
   const isAtStart = path.length === 1 && !ranking.first;
   // Groups from the top to the shown one. `path` has only those that the learner has opened, so the service's

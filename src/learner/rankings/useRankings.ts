@@ -2,7 +2,7 @@ import { loadCustomGroupRankings } from '~/core/environment/customRankings';
 import { loadCompetition, selectCompetition, selectTopUsersOnRanking } from '~/core/environment/environment';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectCompetitionSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
-import { useAnswer } from '~/core/loads/useAnswer';
-import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import { useLoad } from '~/core/requests/useLoad';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -31,12 +31,12 @@ export function ItemStore() {
   const { competitionId = '' } = useParams();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const store = useLoad('competitionStoreItemsUser', openStore(competitionId), competitionId);
-  const { answer: partners = {}, askAgain } = useAnswer(getPartners(competitionId), competitionId);
+  const { data: partners = {}, loadAgain } = useRequest(getPartners(competitionId), competitionId);
 
   function retry() {
-    store.askAgain();
+    store.loadAgain();
     // Partners' offers load separately from the store's items, and may have failed as well.
-    askAgain();
+    loadAgain();
   }
 
   return (

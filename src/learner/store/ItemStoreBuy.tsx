@@ -3,12 +3,12 @@ import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { changeAvatarItemColor } from '~/core/avatar/userAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { tellLegacyFailure } from '~/core/http/failureMessages';
-import { SentBefore } from '~/core/http/sendOnce';
 import { isTrue } from '~/core/legacy';
-import { useIsOpen } from '~/core/loads/useIsOpen';
-import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import { tellLegacyFailure } from '~/core/requests/failureMessages';
+import { SentBefore } from '~/core/requests/sendOnce';
+import { useIsOpen } from '~/core/requests/useIsOpen';
+import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
@@ -136,7 +136,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
             look="plain"
             text={t('vyx.avata.notloaded')}
             error={avatar.error}
-            onRetry={avatar.askAgain}
+            onRetry={avatar.loadAgain}
           />
         </MessageAlert>
       );

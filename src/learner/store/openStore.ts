@@ -1,7 +1,7 @@
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
-import { logFailure } from '~/core/http/errors';
 import { sameId } from '~/core/legacy';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';

@@ -1,6 +1,8 @@
 import { type UserRelated, updateUserRelated } from '~/core/environment/userRelated';
 import { webServiceRequest } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
+import { asList, sameId } from '~/core/legacy';
+import { addNotificationSuccess } from '~/core/notifications/notices';
+import { query } from '~/core/requests/queries';
 import {
   findUnconfirmed,
   forgetUnconfirmed,
@@ -8,9 +10,7 @@ import {
   SentBefore,
   sendOnce,
   type Trace,
-} from '~/core/http/sendOnce';
-import { asList, sameId } from '~/core/legacy';
-import { addNotificationSuccess } from '~/core/notifications/notices';
+} from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -44,7 +44,7 @@ interface Before {
 }
 
 /** Loads an item's current data; undefined if the store no longer sells the item. */
-export const askForItem =
+export const fetchItem =
   ({
     itemId,
     competitionId,
@@ -66,7 +66,7 @@ export const askForItem =
 const isBoughtSince =
   (bought: Bought): AppThunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const item = await dispatch(askForItem(bought));
+    const item = await dispatch(fetchItem(bought));
     return item && (wishFor(item) !== 'buy' || Number(item.totalOfUnitsPurchasedByTheUser) > bought.count);
   };
 
@@ -78,7 +78,7 @@ export const hasNewPrice =
   (bought: Bought, shown: number): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     // A failure to load the item is ignored here, because the payment will then fail, too.
-    const item = await dispatch(askForItem(bought)).catch(() => undefined);
+    const item = await dispatch(fetchItem(bought)).catch(() => undefined);
     return item !== undefined && wishFor(item) === 'buy' && Number(item.price) !== shown;
   };
 

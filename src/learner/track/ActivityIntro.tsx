@@ -28,7 +28,7 @@ export function ActivityIntro(props: ActivityIntroProps) {
   // Loads the code that shows the module's activities before the module starts. On a slow connection,
   // learners would otherwise lose time from the module's time limit.
   useEffect(() => {
-    import('~/player/players')
+    import('~/player/activityPlayers')
       .then(({ preloadPlayers }) => preloadPlayers(round.ACTIVITY))
       .catch((error) => console.warn(error));
   }, [round]);

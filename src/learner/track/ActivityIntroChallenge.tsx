@@ -1,10 +1,10 @@
 import { Suspense, useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { tellFailure } from '~/core/http/failureMessages';
 import { asList, isTrue } from '~/core/legacy';
-import { useAnswer } from '~/core/loads/useAnswer';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
+import { useRequest } from '~/core/requests/useRequest';
 import { challengeColleague, getUsersToChallenge } from '~/core/round/challenges';
 import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
 import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
@@ -96,7 +96,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
 
   const isOpen = step === 'available';
   const isRequired = isTrue(round.isChallengeRequired);
-  const { answer: colleagues } = useAnswer(
+  const { data: colleagues } = useRequest(
     isOpen && isRequired
       ? getUsersToChallenge(customerId, userId, competitionId, round.roundId ?? '', '', MANY)
       : undefined,

@@ -25,12 +25,12 @@ export const hasChallengeStep = ({ round, challenge }: RoundIntro) =>
  * Reads the content of the dialog from the service's response. Returns undefined if the module is missing or
  * another one must be done first.
  */
-export function introOf(answer: StoreState): RoundIntro | undefined {
-  const round = selectRound(answer);
-  if (!round.roundId || selectRoundPrerequisite(answer).isDone === 'false') return;
+export function introOf(response: StoreState): RoundIntro | undefined {
+  const round = selectRound(response);
+  if (!round.roundId || selectRoundPrerequisite(response).isDone === 'false') return;
   return {
     round,
-    topRoundRanking: selectTopRoundRanking(answer),
-    challenge: selectRoundChallenge(answer),
+    topRoundRanking: selectTopRoundRanking(response),
+    challenge: selectRoundChallenge(response),
   };
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { loadCompetitionRoundAsync } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk } from '~/core/store/store';

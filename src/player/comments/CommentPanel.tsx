@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import { useEffect, useRef } from 'react';
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoad } from '~/core/requests/useLoad';
 import type { Round } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -54,7 +54,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     clear();
     return clear;
   }, [dispatch]);
-  const { status, error, askAgain } = useLoad(
+  const { status, error, loadAgain } = useLoad(
     'activityComments',
     loadActivityComments(customerId, userId, roundId, activityId),
     String(changes),
@@ -81,7 +81,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     } catch {
       // Loads the comments again if an answer to a comment could not be posted, because that comment may have
       // been deleted.
-      if (answerTo !== undefined) askAgain();
+      if (answerTo !== undefined) loadAgain();
       return false;
     }
     // The comment is stored even if telling the mentioned people fails. A notice reports that failure.
@@ -122,7 +122,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
     return (
       <div className="ActivitySideMenuComments__none" role="alert">
-        <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
+        <TryAgain size="tiny" text={t('vyx.ui.commentsfailed')} error={error} onRetry={loadAgain} />
       </div>
     );
   }

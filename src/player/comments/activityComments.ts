@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { groupBy, uniqBy } from 'es-toolkit';
-import { logFailure } from '~/core/http/errors';
-import { findAdded } from '~/core/http/findAdded';
-import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { logFailure } from '~/core/log';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { findAdded } from '~/core/requests/findAdded';
+import { IN_PASSING, save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity, copyOf, selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { findActivity } from '~/core/round/selectors';
@@ -9,6 +8,7 @@ import { selectResults } from '~/core/store/entities';
 import type { InstallationDownloadEntry } from '~/core/store/shapes';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { offlineActivityFileName, offlineActivityFolder } from '~/player/device/offlineFiles';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Modal } from '~/shell/ui/dialogs/Modal';
 import { ProgressBar } from '~/shell/ui/display/ProgressBar';

@@ -1,6 +1,6 @@
 import { COURSE_WINDOW_FOLDER, SCORM_PACKAGE_FOLDER, SCORM_PLAYER_FOLDER } from '~/core/course/deviceFolders';
 import { nativeShell } from '~/core/device/nativeShell';
-import { appDataDirectory } from '~/core/files/offlineFiles';
+import { appDataDirectory } from '~/player/device/offlineFiles';
 
 /** Name of the file that is written last. A folder without it holds an interrupted download. */
 const COMPLETE = 'complete';

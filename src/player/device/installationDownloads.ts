@@ -1,15 +1,15 @@
 import { isOnline } from '~/core/device/platform';
 import { deviceStorage } from '~/core/device/storage';
-import { offlineActivityFolder } from '~/core/files/offlineFiles';
 import { apiRequest } from '~/core/http/httpClients';
 import { sameId } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity, selectResults, setEntity } from '~/core/store/entities';
 import { activityDownloaded, type InstallationDownloadEntry } from '~/core/store/shapes';
 import type { AppThunk } from '~/core/store/store';
 import { selectTranslate } from '~/core/translation/translate';
+import { offlineActivityFolder } from '~/player/device/offlineFiles';
 import { isComplete } from './deviceCopy';
 
 type Id = string | number;

@@ -1,11 +1,11 @@
 import { type ReactNode, Suspense, useEffect, useState } from 'react';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
 import { sameId } from '~/core/legacy';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
+import { offlineActivityFileName, offlineActivityFolder } from '~/player/device/offlineFiles';
 import { lazyScreen } from '~/shell/loading/lazyScreen';
 import type { ActivityPlayerProps } from '../contract';
 

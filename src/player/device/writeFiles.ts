@@ -1,6 +1,6 @@
 import { BlobReader, BlobWriter, ZipReader } from '@zip.js/zip.js';
-import { appDataDirectory } from '~/core/files/offlineFiles';
 import { fileToDataUrl } from '~/core/files/readFile';
+import { appDataDirectory } from '~/player/device/offlineFiles';
 import { deviceFiles } from './deviceCopy';
 
 /** 6 MiB is a multiple of three bytes, so the Base64 texts of the pieces can be joined. */

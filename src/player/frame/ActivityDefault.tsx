@@ -1,7 +1,7 @@
 import { Suspense, useState } from 'react';
 import { Spinner } from '~/shell/ui/display/Spinner';
+import { ACTIVITY_TYPES } from '../activityPlayers';
 import type { ActivityPlayerProps } from '../contract';
-import { ACTIVITY_TYPES } from '../players';
 
 /**
  * Shows an activity with the component for its type. The activity restarts if the learner has continued on

@@ -6,7 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { classNames } from '~/shell/ui/display/classNames';
-import { ACTIVITY_TYPES } from '../players';
+import { ACTIVITY_TYPES } from '../activityPlayers';
 import './ActivityFooter.css';
 import { PageControl } from './PageControl';
 

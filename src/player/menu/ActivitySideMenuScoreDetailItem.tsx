@@ -8,7 +8,7 @@ import { pressable } from '~/shell/ui/behaviour/pressable';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Icon } from '~/shell/ui/display/Icon';
 import { RoundStatusIcon } from '~/shell/ui/display/RoundStatusIcon';
-import { ACTIVITY_TYPES } from '../players';
+import { ACTIVITY_TYPES } from '../activityPlayers';
 import { activityStatusOf } from './activityStatus';
 
 interface ItemProps {

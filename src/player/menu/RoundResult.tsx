@@ -4,7 +4,7 @@ import { goTrack } from '~/core/round/leaveRound';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { tellIfCompleted } from '~/core/tracks/completionMessage';
-import { ACTIVITY_TYPES } from '../players';
+import { ACTIVITY_TYPES } from '../activityPlayers';
 import { ActivityResult } from './ActivityResult';
 
 const RESULT_DELAY_MS = 500;

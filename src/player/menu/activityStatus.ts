@@ -2,7 +2,7 @@ import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { readDate } from '~/core/time/dates';
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
-import { ACTIVITY_TYPES } from '../players';
+import { ACTIVITY_TYPES } from '../activityPlayers';
 
 const BY_CORRECTION: Record<string, RoundStatusEntry> = {
   correct: ActivityStatus.DONE,

@@ -1,7 +1,7 @@
 import { isNativeApp } from '~/core/device/nativeShell';
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { goTrack } from '~/core/round/leaveRound';
 import { selectIdentity } from '~/core/store/auth';
@@ -12,7 +12,7 @@ interface OutsideRoundAnswer {
   message: string;
 }
 
-const askOutside =
+const fetchOutsideRound =
   (competitionId: string, activityId: string): AppThunk<Promise<OutsideRoundAnswer>> =>
   async (_, getState) => {
     const { status, data } = await webServiceRequest<OutsideRoundAnswer>(
@@ -42,7 +42,7 @@ export const finishOutsideRound =
   (competitionId: string, activityId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
-      const { is_completed, message } = await dispatch(askOutside(competitionId, activityId));
+      const { is_completed, message } = await dispatch(fetchOutsideRound(competitionId, activityId));
       dispatch(is_completed ? addNotificationSuccess(message) : addNotificationError(message));
       if (is_completed) dispatch(goTrack(competitionId));
     } catch (error) {

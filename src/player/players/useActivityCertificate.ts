@@ -3,10 +3,10 @@ import {
   clearActivityTypeCertificate,
   loadActivityTypeCertificate,
 } from '~/core/certificates/certificateActivity';
-import { obtainActivityCertificate } from '~/core/certificates/issueCertificate';
 import type { UserCertificateDetail } from '~/core/certificates/userCertificates';
 import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
+import { obtainActivityCertificate } from '~/player/players/issueCertificate';
 import { useActivityRecord } from './useActivityRecord';
 
 /** Loads the activity's certificate, which the service issues if there is none yet. */

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectCurrentRound } from '~/core/round/currentRound';
-import { askTimeLeft } from '~/core/round/loads';
+import { refreshTimeLeft } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
 import { secondsUntil, selectEndOfTry, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -32,15 +32,15 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
     setIsEnding(false);
   });
 
-  const askService = useEffectEvent(() => {
-    dispatch(askTimeLeft(competitionId)).catch(() => undefined);
+  const fetchTimeLeft = useEffectEvent(() => {
+    dispatch(refreshTimeLeft(competitionId)).catch(() => undefined);
   });
   // When the network returns after the time limit has ended, the answers are sent first. Asking the service
   // for the time left would end the attempt without them.
   useWhenOnline(() => {
     if (!isRunning || !isCounted) return;
     if (secondsUntil(endsAt) < 0) end();
-    else askService();
+    else fetchTimeLeft();
   });
 
   useEffect(() => {
@@ -56,7 +56,7 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
         end();
       } else if (skippedTime() > skipped) {
         skipped = skippedTime();
-        askService();
+        fetchTimeLeft();
       }
     };
     const timer = setInterval(tick, 1000);

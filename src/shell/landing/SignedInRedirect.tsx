@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Navigate } from 'react-router';
-import { askOwnEnvironments } from '~/core/environment/ownEnvironments';
+import { fetchOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { loadUserRelated } from '~/core/environment/userRelated';
 import { loadInstanceSettings, loadInstanceSystemSettings } from '~/core/instance/loads';
 import { selectInstanceSystemSettings } from '~/core/instance/selectors';
@@ -36,7 +36,7 @@ const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) 
   return Promise.all([
     dispatch(loadInstanceSettings(customerId)),
     isEmpty(selectResult(state, 'userRelated')) && dispatch(loadUserRelated(customerId, userId)),
-    dispatch(askOwnEnvironments()),
+    dispatch(fetchOwnEnvironments()),
     isEmpty(selectResult(state, 'user')) && dispatch(loadUser(customerId, userId)),
     isEmpty(instanceSystemSettings) && dispatch(loadInstanceSystemSettings(customerId)),
   ]);

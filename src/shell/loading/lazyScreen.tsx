@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
 import { isOnline } from '~/core/device/platform';
-import { afterPause } from '~/core/loads/afterPause';
+import { afterPause } from '~/core/requests/afterPause';
 import { LoadFailure } from './LoadFailure';
 import { untilArrived } from './pageFiles';
 

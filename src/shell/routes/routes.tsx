@@ -6,7 +6,10 @@ import { Home, PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './pub
 import { SECTIONS } from './sections';
 
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
-const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
+const CompetitionSelect = screen(
+  () => import('~/learner/environmentChoice/CompetitionSelect'),
+  'CompetitionSelect',
+);
 const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStart');
 const SignedInRedirect = screen(() => import('../landing/SignedInRedirect'), 'SignedInRedirect');
 

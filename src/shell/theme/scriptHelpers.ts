@@ -1,7 +1,7 @@
 // @ts-expect-error The package has no types.
 import jQuery from 'jquery';
 import 'jquery-mask-plugin';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { isValidCpf } from '~/core/texts/cpf';
 
 declare global {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppSelector } from '~/core/store/store';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
 import { selectUser } from '~/core/user/user';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addScript } from './addScript';
 
 declare global {

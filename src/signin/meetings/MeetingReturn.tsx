@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate, useParams, useSearchParams } from 'react-router';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { type MeetingProvider, tellAuthorized } from '~/core/windows/meetingAccounts';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -45,7 +45,7 @@ function MeetingReturn({ provider, state, code, redirectUri = '' }: Returned) {
   const navigate = useNavigate();
   // A reload must not send the request again, because the service accepts each `state` only once.
   const wasDone = location.state === DONE;
-  const { status } = useAnswer(state && !wasDone ? query(request, { silent: true }) : undefined);
+  const { status } = useRequest(state && !wasDone ? query(request, { silent: true }) : undefined);
   const isDone = wasDone || (Boolean(state) && status === 'loaded');
   useEffect(() => {
     if (!isDone || wasDone) return;

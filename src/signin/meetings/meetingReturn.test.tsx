@@ -16,7 +16,7 @@ afterEach(() => {
 /** Opens a return address, and finds the page's text and the parameters that were sent to the service. */
 async function openReturn(address: string, language = 'pt-BR') {
   vi.spyOn(navigator, 'language', 'get').mockReturnValue(language);
-  const asked = vi.spyOn(globalThis, 'fetch');
+  const requested = vi.spyOn(globalThis, 'fetch');
   window.location.hash = address;
   render(
     <Provider store={world.store}>
@@ -24,7 +24,7 @@ async function openReturn(address: string, language = 'pt-BR') {
     </Provider>,
   );
   const text = (await screen.findByText(/(Integração com|[Ii]ntegration)/)).textContent;
-  const request = asked.mock.calls
+  const request = requested.mock.calls
     .map(([input]) => new URL(String(input instanceof Request ? input.url : input), window.location.href))
     .find(({ pathname }) => pathname.endsWith('/session'));
   return { text, sent: request && Object.fromEntries(request.searchParams) };

@@ -12,7 +12,7 @@ import { FailedQuestion } from '../FailedQuestion';
 import { findPlatform, loadInstanceAuthTypes, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';
 import type { StepProps, StepWays } from '../steps';
-import { stopAsking } from './popup';
+import { stopPopup } from './popup';
 import { PROVIDERS, TurnedBack } from './providers';
 import './ProviderButtons.css';
 
@@ -34,7 +34,7 @@ export function ProviderButtons(props: ProviderButtonsProps) {
     <div className="ProviderButtons">
       <FailedQuestion
         message={t('vyx.ui.signin.providers.unknown')}
-        askAgain={async () => setPlatforms(await dispatch(loadInstanceAuthTypes(customerId)))}
+        loadAgain={async () => setPlatforms(await dispatch(loadInstanceAuthTypes(customerId)))}
       />
     </div>
   );
@@ -83,7 +83,7 @@ function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatfor
   });
   useEffect(() => {
     startOwnSignIn();
-    return stopAsking;
+    return stopPopup;
   }, []);
 
   const offered = Object.entries(PROVIDERS).flatMap(([id, provider]) => {

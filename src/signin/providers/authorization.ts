@@ -1,5 +1,5 @@
 import { appConfig } from '~/core/config';
-import { newState, type ProviderAnswer } from '~/core/session/providerAnswer';
+import { newState, type ProviderResponse } from '~/core/session/providerResponse';
 
 export interface AuthorizationRequest {
   /** address of the provider's authorisation page */
@@ -57,7 +57,7 @@ export function microsoftRequest(clientId?: string, tenant?: string): Authorizat
 /** Claims of the provider's id token. The token is not verified here, because the service does that. */
 export function claimsOf({
   id_token = '',
-}: ProviderAnswer): Partial<Record<'email' | 'preferred_username' | 'upn', string>> {
+}: ProviderResponse): Partial<Record<'email' | 'preferred_username' | 'upn', string>> {
   try {
     const [, claims = ''] = id_token.split('.');
     const bytes = Uint8Array.from(atob(claims.replace(/-/g, '+').replace(/_/g, '/')), (letter) =>

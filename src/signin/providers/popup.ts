@@ -1,4 +1,4 @@
-import { PROVIDER_CHANNEL, type ProviderAnswer } from '~/core/session/providerAnswer';
+import { PROVIDER_CHANNEL, type ProviderResponse } from '~/core/session/providerResponse';
 
 const SIZE = 600;
 
@@ -11,11 +11,11 @@ function openPopup(address: string, name: string): Window {
   return popup;
 }
 
-interface Question<Answer> {
+interface PopupRequest<Data> {
   address: string;
   name: string;
   /** returns the popup's response, or undefined for messages that don't belong to this request */
-  read: (message: MessageEvent, popup: Window) => Answer | undefined;
+  read: (message: MessageEvent, popup: Window) => Data | undefined;
   /** called when the window is closed, or seems to be: some providers' pages cut the connection to it */
   onClosed: () => void;
 }
@@ -23,19 +23,19 @@ interface Question<Answer> {
 let open = new AbortController();
 
 /** Closes the popup and ignores its response. */
-export const stopAsking = () => open.abort();
+export const stopPopup = () => open.abort();
 
 /**
  * Opens a page in a popup and waits for its response, even after the popup seems closed, until the next
  * request starts.
  */
-export async function askInPopup<Answer>({ address, name, read, onClosed }: Question<Answer>) {
-  stopAsking();
+export async function signInByPopup<Data>({ address, name, read, onClosed }: PopupRequest<Data>) {
+  stopPopup();
   const popup = openPopup(address, name);
   const channel = new BroadcastChannel(PROVIDER_CHANNEL);
   open = new AbortController();
   const { signal } = open;
-  const answer = await new Promise<Answer>((resolve) => {
+  const response = await new Promise<Data>((resolve) => {
     const take = (message: MessageEvent) => {
       const found = read(message, popup);
       if (found !== undefined) resolve(found);
@@ -53,12 +53,12 @@ export async function askInPopup<Answer>({ address, name, read, onClosed }: Ques
       popup.close();
     });
   });
-  stopAsking();
-  return answer;
+  stopPopup();
+  return response;
 }
 
 /** Accepts only responses with the request's own `state`. */
 export const readProviderAnswer =
   (state: string) =>
-  ({ data }: MessageEvent<ProviderAnswer | undefined>): ProviderAnswer | undefined =>
+  ({ data }: MessageEvent<ProviderResponse | undefined>): ProviderResponse | undefined =>
     data?.state === state ? data : undefined;

@@ -2,7 +2,7 @@ import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { isNativeApp, nativeShell } from '~/core/device/nativeShell';
 import type { SignInProof } from '~/core/session/postAuth';
-import { newState, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import { newState, type ProviderResponse, providerResponseIn } from '~/core/session/providerResponse';
 import { forgetStoredSession } from '~/core/session/storedSession';
 import type { LoginTextKey } from '~/data/loginTexts';
 import type { IconName } from '~/shell/ui/display/Icon';
@@ -15,7 +15,7 @@ import {
   googleRequest,
   microsoftRequest,
 } from './authorization';
-import { askInPopup, readProviderAnswer } from './popup';
+import { readProviderAnswer, signInByPopup } from './popup';
 
 /** Error for people who cancelled the sign-in at the provider. They see no message. */
 export class TurnedBack extends Error {}
@@ -49,12 +49,12 @@ interface Provider {
 async function inShell(url: string): Promise<URL> {
   const plugin = nativeShell()?.singleSignOn;
   if (!plugin) throw new Error('SingleSignOn plugin not found');
-  const answer = readAddress(
+  const response = readAddress(
     (await plugin.authenticate({ url, customScheme: SHELL_SCHEME.slice(0, -1) })).url,
   );
-  if (!answer) throw new Error('The sign-in ended without an address.');
-  if (queryOf(answer).has('avoid_redirect')) throw new TurnedBack();
-  return answer;
+  if (!response) throw new Error('The sign-in ended without an address.');
+  if (queryOf(response).has('avoid_redirect')) throw new TurnedBack();
+  return response;
 }
 
 /** Reads an address's query, even if it stands behind the `#`. */
@@ -73,23 +73,23 @@ async function byPageInShell(
 ): Promise<ProviderAccount> {
   const { BASE_FRONT_URL } = appConfig().application;
   const address = `${BASE_FRONT_URL}/authenticate/${page}/index.html?${new URLSearchParams(query)}`;
-  const answer = queryOf(await inShell(address));
-  return { token: answer.get('accessToken'), username: answer.get(nameParam) ?? '' };
+  const response = queryOf(await inShell(address));
+  return { token: response.get('accessToken'), username: response.get(nameParam) ?? '' };
 }
 
-async function inBrowser(request: AuthorizationRequest, onClosed: () => void): Promise<ProviderAnswer> {
+async function inBrowser(request: AuthorizationRequest, onClosed: () => void): Promise<ProviderResponse> {
   const state = newState();
   const address = authorizationAddress(request, state);
   const read = readProviderAnswer(state);
-  const answer = await askInPopup({ address, name: 'providerPopup', read, onClosed });
-  if (answer.error && answer.error === request.cancelled) throw new TurnedBack();
-  if (answer.error) throw new Error(answer.error_description ?? answer.error);
-  return answer;
+  const response = await signInByPopup({ address, name: 'providerPopup', read, onClosed });
+  if (response.error && response.error === request.cancelled) throw new TurnedBack();
+  if (response.error) throw new Error(response.error_description ?? response.error);
+  return response;
 }
 
-const accountOf = (answer: ProviderAnswer, claim: 'email' | 'preferred_username'): ProviderAccount => ({
-  token: answer.access_token,
-  username: claimsOf(answer)[claim] ?? '',
+const accountOf = (response: ProviderResponse, claim: 'email' | 'preferred_username'): ProviderAccount => ({
+  token: response.access_token,
+  username: claimsOf(response)[claim] ?? '',
 });
 
 const adfsRequest = ({ url, client_id }: SignInPlatform): AuthorizationRequest | undefined => {
@@ -104,14 +104,14 @@ const samlAddress = (customerId: string) => {
   return `${appConfig().application.BASE_APP_URL}/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx?${query}`;
 };
 
-async function askSaml(customerId: string, onClosed: () => void): Promise<ProviderResult> {
+async function signInBySaml(customerId: string, onClosed: () => void): Promise<ProviderResult> {
   const address = samlAddress(customerId);
   if (isNativeApp()) {
     const key = queryOf(await inShell(address)).get('key');
     if (!key) throw new Error('Token de acesso não encontrado na URL');
     return { key };
   }
-  const answer = await askInPopup<{ is_authenticated?: boolean; key?: string }>({
+  const response = await signInByPopup<{ is_authenticated?: boolean; key?: string }>({
     address,
     name: 'samlAuthPopup',
     // Accepts messages only from the popup, and only while it shows a page of the expected site.
@@ -121,8 +121,8 @@ async function askSaml(customerId: string, onClosed: () => void): Promise<Provid
         : undefined,
     onClosed,
   });
-  if (!answer.is_authenticated || !answer.key) throw new Error('The provider did not let the person in.');
-  return { key: answer.key };
+  if (!response.is_authenticated || !response.key) throw new Error('The provider did not let the person in.');
+  return { key: response.key };
 }
 
 /** Providers in the order of their buttons in the sign-in form. */
@@ -146,7 +146,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     className: 'LoginFormAuthSamlButton__loginButton',
     success: 'vyx.admin.Auth.LoginSamlSuccess',
     isOffered: () => true,
-    ask: (_, customerId, onClosed) => askSaml(customerId, onClosed),
+    ask: (_, customerId, onClosed) => signInBySaml(customerId, onClosed),
   },
   azure_ad: {
     text: 'Microsoft-login',
@@ -171,13 +171,13 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     async ask(platform, _, onClosed) {
       const request = adfsRequest(platform)!;
       const state = newState();
-      const answer = isNativeApp()
-        ? providerAnswerIn(await inShell(authorizationAddress(request, state, `${SHELL_SCHEME}//`)))
+      const response = isNativeApp()
+        ? providerResponseIn(await inShell(authorizationAddress(request, state, `${SHELL_SCHEME}//`)))
         : await inBrowser(request, onClosed);
-      if (isNativeApp() && answer?.state !== state) return;
-      if (!answer?.code) return;
-      const { upn: username = '' } = claimsOf(answer);
-      return { proof: { grant_type: 'adfs', username, adfs_token: answer.code } };
+      if (isNativeApp() && response?.state !== state) return;
+      if (!response?.code) return;
+      const { upn: username = '' } = claimsOf(response);
+      return { proof: { grant_type: 'adfs', username, adfs_token: response.code } };
     },
   },
   custom_login_url: {

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
-import { failureMessages } from '~/core/http/failureMessages';
-import { useSubmit } from '~/core/http/useSubmit';
+import { failureMessages } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { enteredFields, faultOfFields, isFilled, valuesToSend } from '~/core/user/additionalValues';
 import { companyRules } from '~/data/companyRules';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { Button } from '~/shell/ui/buttons/Button';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { changeEmail } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputText } from '~/shell/ui/inputs/InputText';

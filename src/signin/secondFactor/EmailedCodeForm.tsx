@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { InputText } from '~/shell/ui/inputs/InputText';

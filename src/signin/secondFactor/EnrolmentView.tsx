@@ -1,7 +1,7 @@
 import { QRCodeSVG } from 'qrcode.react';
 import { useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { useRequest } from '~/core/requests/useRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -19,8 +19,8 @@ const SIZE = 135;
 export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
   const t = useTranslate();
   const [isEnrolled, setIsEnrolled] = useState(false);
-  const { answer, status, askAgain } = useAnswer(createTotpQrCode(waiting), '');
-  const binding = answer?.result.binding;
+  const { data, status, loadAgain } = useRequest(createTotpQrCode(waiting), '');
+  const binding = data?.result.binding;
   const register = t('vyx.admin.LoginFormTOTP.QRCodeRegister');
 
   return (
@@ -30,7 +30,7 @@ export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
       {status === 'failed' ? (
         <FailedQuestion
           message={t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnCreatedQRCode')}
-          askAgain={askAgain}
+          loadAgain={loadAgain}
         />
       ) : (
         !isEnrolled && <Binding binding={binding} />

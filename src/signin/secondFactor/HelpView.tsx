@@ -1,7 +1,7 @@
-import { useSubmit } from '~/core/http/useSubmit';
 import { sameId } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { Button } from '~/shell/ui/buttons/Button';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -36,7 +36,7 @@ const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
 export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps) {
   const t = useTranslate();
   const waiting = person as Waiting;
-  const { answer: isEnrolled, error, askAgain } = useAnswer(checkUserHasTotpQrCode(waiting), '');
+  const { data: isEnrolled, error, loadAgain } = useRequest(checkUserHasTotpQrCode(waiting), '');
   useVisitorLabels(person.customerId);
 
   if (error) {
@@ -44,7 +44,7 @@ export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps
       <div className="LoginFormTOTP" ref={focusFirstField}>
         <div>
           <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
-          <FailedQuestion message={error.message} askAgain={askAgain} />
+          <FailedQuestion message={error.message} loadAgain={loadAgain} />
           <BackLink onClick={ways.goBack} />
         </div>
       </div>

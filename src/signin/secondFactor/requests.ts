@@ -34,7 +34,7 @@ export function isRefused(failure: unknown): boolean {
  * if its first response was lost.
  */
 const orPassedBefore =
-  <Answer>({ challenge }: Waiting, check: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer | undefined>> =>
+  <Data>({ challenge }: Waiting, check: AppThunk<Promise<Data>>): AppThunk<Promise<Data | undefined>> =>
   async (dispatch) => {
     try {
       return await dispatch(check);
@@ -84,8 +84,8 @@ export const verifyTotpCode =
     const path = `totp/verifyQrCode/${authType}/${encodeURIComponent(code)}`;
     const check = post<{ code: string }>(path, identityOf(waiting));
     if (authType === 'register') return (await dispatch(check)).code === 'register';
-    const answer = await dispatch(orPassedBefore(waiting, check));
-    return !answer || answer.code === 'valid';
+    const response = await dispatch(orPassedBefore(waiting, check));
+    return !response || response.code === 'valid';
   };
 
 export const checkUserHasTotpQrCode = ({ customerId, userId }: Waiting) =>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { findFeedbackPortalAddress } from '~/core/user/feedbackPortal';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { Help } from '~/shell/ui/dialogs/Help';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';

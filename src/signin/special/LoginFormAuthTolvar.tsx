@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';

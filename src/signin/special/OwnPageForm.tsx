@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { addressParam } from '~/core/addresses/navigation';
-import { useSubmit } from '~/core/http/useSubmit';
 import { trustedRedirect } from '~/core/session/trustedRedirect';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText, inLoginLanguage } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';

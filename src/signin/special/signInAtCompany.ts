@@ -1,7 +1,7 @@
 import { serverlessRequest } from '~/core/http/httpClients';
 import { getJustAcceptedPrivacyPolicyId } from '~/core/privacyPolicy/acceptance';
 import { accountRequest } from '~/core/session/accountRequest';
-import type { KeyAnswer } from '~/core/session/postAuth';
+import type { KeyResponse } from '~/core/session/postAuth';
 import type { AppThunk } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
@@ -25,13 +25,13 @@ export const signInAtCompany =
     const privacy_policy_id = getJustAcceptedPrivacyPolicyId() ?? undefined;
     const login = typed.login.trim();
     const data = { ...typed, login, privacy_policy_id };
-    const answer = await dispatch(
-      accountRequest<Partial<KeyAnswer> | null>(
+    const response = await dispatch(
+      accountRequest<Partial<KeyResponse> | null>(
         { url, method: 'post', data, needAuth: false },
         serverlessRequest,
       ),
     );
-    if (!answer?.key) throw new Error(getLoginText('', 'Sem-chave'));
+    if (!response?.key) throw new Error(getLoginText('', 'Sem-chave'));
     const atCompany = { login, is_employee: typed.is_employee };
-    await dispatch(admit({ ...answer, key: answer.key }, login, { ...end, atCompany }));
+    await dispatch(admit({ ...response, key: response.key }, login, { ...end, atCompany }));
   };

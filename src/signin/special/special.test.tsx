@@ -83,10 +83,10 @@ describe('the feedback portal', () => {
 it('in the mobile shell, opens a company’s own page once, and signs in with the key that comes back', async () => {
   const back = 'riridovid:///#/';
   const authenticate = vi.fn(async ({ url }: { url: string }) => {
-    const asked = new URL(url).searchParams.get('redirect_uri');
+    const requested = new URL(url).searchParams.get('redirect_uri');
     const isFirst = authenticate.mock.calls.length === 1;
     const { key } = world.sandbox.signIn('dravik', 'nadia.kessler');
-    return { url: isFirst ? `${back}loginform?avoid_redirect=true` : `${asked}?key=${key}` };
+    return { url: isFirst ? `${back}loginform?avoid_redirect=true` : `${requested}?key=${key}` };
   });
   window.orvaneShell = { singleSignOn: { authenticate } } as unknown as typeof window.orvaneShell;
   open('customerId=dravik');

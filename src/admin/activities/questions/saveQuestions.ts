@@ -1,5 +1,5 @@
-import { handleRequestError, save, saveRecord } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
+import { handleRequestError, save, saveRecord } from '~/core/requests/saves';
 import type { AppThunk } from '~/core/store/store';
 import { NOT_FOUND } from '../../kit/changeStored';
 import { isSame } from '../../kit/form/isSame';

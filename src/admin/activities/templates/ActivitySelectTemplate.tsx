@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -43,7 +43,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'activityTemplates',
     loadActivityTemplates(customerId, activityTypeTemplates),
   );
@@ -94,7 +94,7 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
 
   function renderTemplates() {
     if (status === 'loading') return <Spinner />;
-    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
     return (
       <div className="ActivitySelectTemplateModal__Container">
         {templates.map((template) => (

@@ -16,14 +16,14 @@ interface NoAccountProps {
   clickHere: string;
   /** editor in which administrators connect a meeting account */
   command: EditorCommand;
-  askAgain: () => void;
+  loadAgain: () => void;
 }
 
 /**
  * Warns that the company has no meeting account. The link opens a new browser tab, so that values typed in
  * this form are not lost.
  */
-function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
+function NoAccount({ warning, clickHere, command, loadAgain }: NoAccountProps) {
   const t = useTranslate();
   const { pathname } = useLocation();
   const mayConnect = useAppSelector((state) => isScreenOffered(state, command));
@@ -43,7 +43,7 @@ function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
           .
         </>
       )}
-      <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
+      <Button look="plain" size="small" icon="sync-alt" clickHandler={loadAgain}>
         {t('vyx.all.tryagain')}
       </Button>
     </MessageAlert>
@@ -104,12 +104,12 @@ export const ZoomEditor = meetingEditor('zoom', {
   label: 'vyx.admin.ActivityFormZoom.Account',
   required: 'vyx.admin.ActivityFormZoom.noAccount',
   gridSize: 50,
-  whenEmpty: ({ askAgain }) => (
+  whenEmpty: ({ loadAgain }) => (
     <NoAccount
       warning="vyx.admin.ActivityFormZoom.warning"
       clickHere="vyx.admin.ActivityFormZoom.clickHere"
       command="integrate/zoom/all"
-      askAgain={askAgain}
+      loadAgain={loadAgain}
     />
   ),
 });
@@ -122,12 +122,12 @@ export const TeamsEditor = meetingEditor('teams', {
   label: 'vyx.admin.ActivityFormTeams.Account',
   required: 'vyx.admin.ActivityFormTeams.noAccount',
   gridSize: 50,
-  whenEmpty: ({ askAgain }) => (
+  whenEmpty: ({ loadAgain }) => (
     <NoAccount
       warning="vyx.admin.ActivityFormTeams.warning"
       clickHere="vyx.admin.ActivityFormTeams.clickHere"
       command="integrate/teams/all"
-      askAgain={askAgain}
+      loadAgain={loadAgain}
     />
   ),
 });

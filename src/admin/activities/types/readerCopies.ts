@@ -1,6 +1,6 @@
 import { chunk } from 'es-toolkit';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { save } from '~/core/http/saves';
+import { save } from '~/core/requests/saves';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';

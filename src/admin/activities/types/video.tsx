@@ -1,4 +1,4 @@
-import { deleteReplacedFile } from '~/core/files/deleteReplacedFile';
+import { deleteReplacedFile } from '~/admin/activities/types/deleteReplacedFile';
 import { deleteFileManagerAsync } from '~/core/files/fileManager';
 import type { AppThunk } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -52,8 +52,8 @@ export function ChartHome() {
   const { customerId } = useAppSelector(selectIdentity);
   const place = usePlace();
   const [answersOf, setAnswersOf] = useState<AdhesionScoreRow>();
-  const { status, answer, error, askAgain } = useAnswer(queryAdhesion(customerId, place));
-  const rows = Array.isArray(answer) ? answer : NONE;
+  const { status, data, error, loadAgain } = useRequest(queryAdhesion(customerId, place));
+  const rows = Array.isArray(data) ? data : NONE;
   useEffect(fetchCharts, []);
 
   const go = (params: EditorParams) =>
@@ -77,7 +77,7 @@ export function ChartHome() {
       <AnalyticsFilter filter={filterOf(place)} onFilterChange={choose} offer={environmentChartsOffer} />
       <ChartHomeBreadcrumb place={place} rows={rows} go={go} disabled={status === 'loading'} />
       {status === 'loading' && <Spinner />}
-      {error && <LoadFailed error={error} onRetry={askAgain} />}
+      {error && <LoadFailed error={error} onRetry={loadAgain} />}
       {status === 'loaded' && !rows.length && (
         <FriendlyWarningMessage
           title={t(

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { plainText } from '~/core/texts/texts';
@@ -34,15 +34,15 @@ interface ChartHomeAnswersModalProps {
 export function ChartHomeAnswersModal({ row, place, onClose }: ChartHomeAnswersModalProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, answer, error, askAgain } = useAnswer(
+  const { status, data, error, loadAgain } = useRequest(
     row.round_id ? queryAnswers(customerId, place, row.round_id) : undefined,
   );
-  const activities = activitiesOf(Array.isArray(answer) ? answer : []);
+  const activities = activitiesOf(Array.isArray(data) ? data : []);
   return (
     <Modal title={t('vyx.admin.ChartHomeAnswersModal.Answers')} medium onClickOutside={onClose}>
       <div className="ChartHomeAnswersModal">
         {status === 'loading' && <Spinner />}
-        {error && <LoadFailed error={error} onRetry={askAgain} />}
+        {error && <LoadFailed error={error} onRetry={loadAgain} />}
         {activities.map((activity) => (
           <ChartHomeAnswerModalActivity key={activity.activity_id} activity={activity} />
         ))}

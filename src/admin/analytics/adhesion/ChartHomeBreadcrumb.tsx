@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -7,7 +7,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { EditorParams } from '~/shell/routes/useEditorRoute';
 import { Icon } from '~/shell/ui/display/Icon';
 import type { GroupRecord } from '../../people/groups';
-import { askOnce } from '../askOnce';
+import { fetchOnce } from '../fetchOnce';
 import { type AdhesionPlace, type AdhesionScoreRow, findWayTo } from './adhesion';
 import './ChartHomeBreadcrumb.css';
 
@@ -42,11 +42,11 @@ function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>)
   const { customerId } = useAppSelector(selectIdentity);
   const { groupId, roundId, userProfileIds } = place;
   const params = { search: '', skip: 0, take: MAX_TAKE };
-  const { answer } = useAnswer(
-    groupId ? askOnce<{ results?: GroupRecord[] }>({ url: `/${customerId}/groups`, params }) : undefined,
+  const { data } = useRequest(
+    groupId ? fetchOnce<{ results?: GroupRecord[] }>({ url: `/${customerId}/groups`, params }) : undefined,
   );
   const { groups, listed, next } = useMemo(() => {
-    const groups = new Map(answer?.results?.map((group) => [group.group_id, group]));
+    const groups = new Map(data?.results?.map((group) => [group.group_id, group]));
     const trail = new Map<number, string>();
     let id = Number(groupId);
     for (let group = groups.get(id); group && !trail.has(id); group = groups.get(id)) {
@@ -54,14 +54,14 @@ function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>)
       id = group.parent_group_id ?? 0;
     }
     return { groups, listed: [...trail].reverse(), next: trail.has(id) ? 0 : id };
-  }, [answer, groupId]);
+  }, [data, groupId]);
   // Administrators of some groups can't list the groups above these, so look for them in the results.
-  const above = useAnswer(
-    answer && next ? findWayTo(customerId, place, next, (id) => groups.has(id)) : undefined,
+  const above = useRequest(
+    data && next ? findWayTo(customerId, place, next, (id) => groups.has(id)) : undefined,
     `${roundId} ${userProfileIds} ${next}`,
   );
   const name = names[`group ${next}`];
-  return [...(above.answer ?? (name ? [[next, name] as const] : [])), ...listed];
+  return [...(above.data ?? (name ? [[next, name] as const] : [])), ...listed];
 }
 
 /** Shows the current level, with links to all levels above. */

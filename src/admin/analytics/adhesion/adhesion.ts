@@ -1,8 +1,8 @@
 import { groupBy, orderBy } from 'es-toolkit';
-import type { Question } from '~/core/loads/useAnswer';
+import type { ReadRequest } from '~/core/requests/useRequest';
 import type { AppThunk } from '~/core/store/store';
 import type { EditorParams } from '~/shell/routes/useEditorRoute';
-import { askOnce } from '../askOnce';
+import { fetchOnce } from '../fetchOnce';
 
 /** The level of detail; missing for the environment itself. */
 export type Level = 'track' | 'round' | 'group' | 'user';
@@ -66,11 +66,11 @@ const addressOf = (customerId: string, competitionId: string) =>
 export function queryAdhesion(
   customerId: string,
   { level, competitionId, trackId, roundId, groupId, userProfileIds }: AdhesionPlace,
-): Question<AdhesionScoreRow[]> | undefined {
+): ReadRequest<AdhesionScoreRow[]> | undefined {
   if (!competitionId) return;
   const url = addressOf(customerId, competitionId);
   const ask = (path: string, params: object) =>
-    askOnce<AdhesionScoreRow[]>({ url: url + path, params: { ...params, userProfileIds } });
+    fetchOnce<AdhesionScoreRow[]>({ url: url + path, params: { ...params, userProfileIds } });
   switch (level) {
     case 'track':
       return ask('/tracks', { trackIds: '' });
@@ -141,7 +141,7 @@ export const queryAnswers = (
   { competitionId, userProfileIds }: AdhesionPlace,
   roundId: number,
 ) =>
-  askOnce<AnswerRow[]>({
+  fetchOnce<AnswerRow[]>({
     url: `${addressOf(customerId, competitionId)}/rounds/${roundId}`,
     params: { userProfileIds },
   });

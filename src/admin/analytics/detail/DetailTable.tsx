@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -29,14 +29,14 @@ export function DetailTable({ rows, name, ...counted }: DetailTableProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const [columns, setColumns] = useState<ColumnVisibility>();
-  const { status, answer, error, askAgain } = useAnswer(
+  const { status, data, error, loadAgain } = useRequest(
     rows === 'withoutParticipation'
       ? queryRoundsWithoutParticipation(customerId, counted)
       : queryChartDetail(customerId, rows, counted),
   );
   if (status === 'loading') return <Spinner />;
-  if (error) return <LoadFailed error={error} onRetry={askAgain} />;
-  const results = answer?.Detail?.results;
+  if (error) return <LoadFailed error={error} onRetry={loadAgain} />;
+  const results = data?.Detail?.results;
   if (!results?.length)
     return (
       <FriendlyWarningMessage

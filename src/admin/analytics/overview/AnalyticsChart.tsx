@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import type { AnalyticsFrequency } from '~/admin/analytics/analyticsFrequencies';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTimeout } from '~/core/time/useTimeout';
-import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { LoadFailed } from '../../kit/LoadFailed';
-import { type ChartAnswers, type ChartKey, type Counted, queryCharts } from '../chartRequests';
+import { type ChartBodies, type ChartKey, type Counted, queryCharts } from '../chartRequests';
 
 export interface ChartProps extends Counted {
   frequency: AnalyticsFrequency;
@@ -21,7 +21,7 @@ interface AnalyticsChartProps extends ChartProps {
    * day
    */
   isCountedByPeriod?: boolean;
-  children: (answer: ChartAnswers) => ReactNode;
+  children: (response: ChartBodies) => ReactNode;
 }
 
 /** Longest time that the next chart waits for a slow one. */
@@ -32,7 +32,7 @@ export function AnalyticsChart(props: AnalyticsChartProps) {
   const { charts, filter, range, frequency, isCountedByPeriod, onLoadComplete, children } = props;
   const { customerId } = useAppSelector(selectIdentity);
   const counted = { filter, range, frequency: isCountedByPeriod ? frequency : undefined };
-  const { status, answer, error, askAgain } = useAnswer(queryCharts(customerId, charts, counted));
+  const { status, data, error, loadAgain } = useRequest(queryCharts(customerId, charts, counted));
 
   const isLoading = status === 'loading';
   const endTurn = useEffectEvent(() => onLoadComplete?.());
@@ -42,6 +42,6 @@ export function AnalyticsChart(props: AnalyticsChartProps) {
   useTimeout(() => onLoadComplete?.(), isLoading ? TURN_MS : null);
 
   if (isLoading) return <Spinner />;
-  if (error) return <LoadFailed error={error} onRetry={askAgain} />;
-  return children(answer ?? {});
+  if (error) return <LoadFailed error={error} onRetry={loadAgain} />;
+  return children(data ?? {});
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
+import type { AnalyticsFrequency } from '~/admin/analytics/analyticsFrequencies';
 import { buildDateSeries } from './buildDateSeries';
 
 const ROWS = [

@@ -1,7 +1,7 @@
 import { eachDayOfInterval, eachMonthOfInterval, eachWeekOfInterval, format, parseISO } from 'date-fns';
 import { groupBy, sumBy } from 'es-toolkit';
 import sortedLastIndex from 'es-toolkit/compat/sortedLastIndex';
-import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
+import type { AnalyticsFrequency } from '~/admin/analytics/analyticsFrequencies';
 import type { DateRange } from '../../kit/dateRanges';
 
 const PERIODS = {

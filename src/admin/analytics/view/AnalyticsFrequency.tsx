@@ -1,6 +1,9 @@
 import { useState } from 'react';
+import {
+  analyticsFrequencyOptions,
+  type AnalyticsFrequency as Frequency,
+} from '~/admin/analytics/analyticsFrequencies';
 import { useTranslate } from '~/core/translation/translate';
-import { analyticsFrequencyOptions, type AnalyticsFrequency as Frequency } from '~/data/analyticsFrequencies';
 import { RadioGroup } from '~/shell/ui/inputs/RadioGroup';
 import { AnalyticsFilterItem } from '../../audience/AnalyticsFilterItem';
 import { WorkDialog } from '../../kit/host/WorkDialog';

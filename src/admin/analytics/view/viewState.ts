@@ -1,7 +1,7 @@
 import { useMemo, useSyncExternalStore } from 'react';
+import type { AnalyticsFrequency } from '~/admin/analytics/analyticsFrequencies';
 import { tabStorage } from '~/core/device/storage';
 import { changeSignal } from '~/core/store/changeSignal';
-import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../kit/dateRanges';
 
 /** The period and frequency of the charts. A preset such as the last 7 days moves on each day. */

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { useRequest } from '~/core/requests/useRequest';
 import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -48,21 +48,21 @@ export default function CertificatePrint() {
   const isChosen = Boolean(competitionId && trackId);
   const sought = { trackId, search, status, isWhole: Boolean(loadAll) } as Sought;
   const subject = JSON.stringify(sought);
-  const { answer, ...asked } = useAnswer(isChosen ? findCompleters(sought) : undefined, subject);
-  const people = answer?.people ?? NO_PEOPLE;
+  const { data, ...requested } = useRequest(isChosen ? findCompleters(sought) : undefined, subject);
+  const people = data?.people ?? NO_PEOPLE;
   const rows = useMemo(() => people.map(readRow), [people]);
   const { progress, missing, start, cancel } = usePrintAll(trackId);
 
   const findAll: AppThunk<Promise<Completer[]>> = async (dispatch) =>
-    answer?.isWhole ? people : (await dispatch(findCompleters({ ...sought, isWhole: true }))).people;
+    data?.isWhole ? people : (await dispatch(findCompleters({ ...sought, isWhole: true }))).people;
 
   return (
     <>
       <EditorDefaultList<Row>
         {...LIST}
         {...{ filters, changeFilters, rows }}
-        {...asked}
-        canLoadAll={!answer?.isWhole}
+        {...requested}
+        canLoadAll={!data?.isWhole}
         isNarrowed={status !== undefined && status !== 'all'}
         genericAction={(_, { user_id }) => {
           const person = people.find((one) => one.user_id === user_id);

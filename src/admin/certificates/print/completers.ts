@@ -1,4 +1,4 @@
-import { query } from '~/core/http/queries';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { companyRules } from '~/data/companyRules';

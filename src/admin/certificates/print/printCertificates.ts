@@ -8,7 +8,7 @@ import {
   loadUserCertificateAsync,
 } from '~/core/certificates/userCertificates';
 import { saveFile } from '~/core/files/saveFile';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';

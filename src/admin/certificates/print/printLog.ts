@@ -1,9 +1,9 @@
 import { mapAsync } from 'es-toolkit';
 import type { certificatePrintData } from '~/core/certificates/certificateText';
 import { postAdminDownloadLogAsync } from '~/core/files/downloadLogs';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
+import { logFailure } from '~/core/log';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { serviceDateTime } from '~/core/time/dates';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { tellFailure } from '~/core/http/failureMessages';
+import { logFailure } from '~/core/log';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Completer } from './completers';
 import { type Missing, printAll } from './printCertificates';

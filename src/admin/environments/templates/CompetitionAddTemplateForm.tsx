@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLocation } from 'react-router';
-import { logFailure } from '~/core/http/errors';
-import { reloadData } from '~/core/loads/reload';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { logFailure } from '~/core/log';
+import { reloadData } from '~/core/requests/reload';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -31,10 +31,10 @@ export default function CompetitionAddTemplateForm() {
   const list = useAppSelector((state) => screenInUse(state, 'competition/all'));
   const templates = offeredTemplates(list, useAppSelector(selectCompetitionRows));
   const [selectedId, setSelectedId] = useState(0);
-  const asked = useAnswer(
+  const requested = useRequest(
     selectedId ? loadCompetitionDuplicateDetailsAsync(customerId, selectedId) : undefined,
   );
-  const details = asked.answer?.result;
+  const details = requested.data?.result;
   const [importing, setImporting] = useState(false);
 
   async function copy() {
@@ -51,7 +51,7 @@ export default function CompetitionAddTemplateForm() {
   }
 
   if (importing || loading.status === 'loading') return <Spinner showWaitingMessages={importing} />;
-  if (loading.status === 'failed') return <LoadFailed error={loading.error} onRetry={loading.askAgain} />;
+  if (loading.status === 'failed') return <LoadFailed error={loading.error} onRetry={loading.loadAgain} />;
   if (templates.length === 0)
     return <FriendlyWarningMessage title={t('vyx.admin.CompetitionAddTemplateForm.AllImported')} />;
   return (
@@ -73,8 +73,8 @@ export default function CompetitionAddTemplateForm() {
           {t('vyx.admin.CompetitionAddTemplateForm.Import')}
         </Button>
       </div>
-      {asked.status === 'loading' && <Spinner />}
-      {asked.status === 'failed' && <LoadFailed error={asked.error} onRetry={asked.askAgain} />}
+      {requested.status === 'loading' && <Spinner />}
+      {requested.status === 'failed' && <LoadFailed error={requested.error} onRetry={requested.loadAgain} />}
       {details && (
         <div className="CompetitionAddTemplateForm__BodyDetailsContainer">
           <section className="CompetitionAddTemplateForm__Section__Tumbnail">

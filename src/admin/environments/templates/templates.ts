@@ -1,6 +1,6 @@
 import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
+import { query } from '~/core/requests/queries';
+import { save } from '~/core/requests/saves';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { SelectOption } from '~/shell/ui/inputs/Select';
 import { traceNewEnvironment } from '../environmentSaves';

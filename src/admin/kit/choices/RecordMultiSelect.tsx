@@ -20,12 +20,12 @@ interface RecordMultiSelectProps
 /** A field to choose any number of the company's records. */
 export function RecordMultiSelect({ of, label, value, onChange, ...field }: RecordMultiSelectProps) {
   const ids = value ?? [];
-  const { options, error, askAgain } = useChoiceOptions(of);
+  const { options, error, loadAgain } = useChoiceOptions(of);
   // `AnimatedMultiSelect` keeps its own copy of the choice. A new key replaces the copy when the form has
   // changed the value.
   const [shown, setShown] = useState({ ids, key: 0 });
   if (!isEqual(shown.ids, ids)) setShown({ ids, key: shown.key + 1 });
-  if (error) return <LoadFailed error={error} onRetry={askAgain} />;
+  if (error) return <LoadFailed error={error} onRetry={loadAgain} />;
 
   const offered = options ?? [];
   // Administrators don't see all records. Those that were chosen but are not offered here stay chosen.

@@ -1,7 +1,7 @@
 import { type ComponentType, useMemo } from 'react';
 import { isRefused } from '~/core/http/apiError';
-import { query } from '~/core/http/queries';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { query } from '~/core/requests/queries';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -20,13 +20,13 @@ interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | '
   none?: string;
   /** records that the choice depends on; while they are not chosen, the select is hidden */
   within?: Within;
-  /** shown in place of the select while there are no entries; `askAgain` loads them again */
-  whenEmpty?: ComponentType<{ askAgain: () => void }>;
+  /** shown in place of the select while there are no entries; `loadAgain` loads them again */
+  whenEmpty?: ComponentType<{ loadAgain: () => void }>;
   /** receives null when the empty entry is chosen */
   onChange?: (value: SelectOption['value'] | null) => void;
 }
 
-interface Answer {
+interface Data {
   results?: never[];
 }
 
@@ -34,25 +34,25 @@ interface Answer {
 function useOptions({ none, options, request, read, isSorted }: Choice, within: Within) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const asked = request?.(within);
-  const { answer, status, error, askAgain } = useAnswer(
-    asked && query<Answer>({ ...asked, url: `/${customerId}/${asked.url}` }, { silent: true }),
+  const requested = request?.(within);
+  const { data, status, error, loadAgain } = useRequest(
+    requested && query<Data>({ ...requested, url: `/${customerId}/${requested.url}` }, { silent: true }),
   );
 
   const entries = useMemo(() => {
     if (status === 'loading') return undefined;
-    const found = read?.(answer?.results ?? []) ?? options?.(customerId) ?? [];
+    const found = read?.(data?.results ?? []) ?? options?.(customerId) ?? [];
     const named = found.map((option) => ({ ...option, label: textOf(t, option.label) }));
     if (isSorted) named.sort((one, other) => one.label.localeCompare(other.label));
     return none ? [{ value: 0, label: t(none) }, ...named] : named;
-  }, [t, customerId, answer, status, none, options, read, isSorted]);
-  return { options: entries, error, askAgain };
+  }, [t, customerId, data, status, none, options, read, isSorted]);
+  return { options: entries, error, loadAgain };
 }
 
 /** The entries of a select without the empty one, for controls in which people choose several. */
 export function useChoiceOptions(of: ChoiceName, within: Within = {}) {
-  const { options, ...asked } = useOptions(choices[of], within);
-  return { ...asked, options: useMemo(() => options?.filter(({ value }) => value !== 0), [options]) };
+  const { options, ...requested } = useOptions(choices[of], within);
+  return { ...requested, options: useMemo(() => options?.filter(({ value }) => value !== 0), [options]) };
 }
 
 /** A select for one of the company's records, or for one of their types. */
@@ -60,14 +60,14 @@ export function RecordSelect(props: RecordSelectProps) {
   const { of, none, within = {}, whenEmpty: Empty, onChange, ...select } = props;
   const t = useTranslate();
   const choice = none ? { ...choices[of], none } : choices[of];
-  const { options, error, askAgain } = useOptions(choice, within);
+  const { options, error, loadAgain } = useOptions(choice, within);
   const name = choice.name ?? choice.none;
   const isRefusal = isRefused(error);
   if (choice.request && !choice.request(within)) return null;
   if (Empty && !error && options?.every(({ value }) => value === 0)) {
     return (
       <div className={select.customClass} style={select.style}>
-        <Empty askAgain={askAgain} />
+        <Empty loadAgain={loadAgain} />
         <ValidationError meta={select.meta} />
       </div>
     );
@@ -88,7 +88,7 @@ export function RecordSelect(props: RecordSelectProps) {
       }
     >
       {error && !isRefusal && (
-        <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
+        <Button look="plain" size="small" icon="sync-alt" clickHandler={loadAgain}>
           {t('vyx.all.tryagain')}
         </Button>
       )}

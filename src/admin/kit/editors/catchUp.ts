@@ -1,11 +1,11 @@
 import { omitBy, pickBy } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
 import { failedResponseOf } from '~/core/http/apiError';
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
-import { findUnconfirmed } from '~/core/http/sendOnce';
-import { askBeside } from '~/core/loads/askBeside';
-import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import type { Load } from '~/core/requests/defineLoad';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
+import { fetchBeside } from '~/core/requests/fetchBeside';
+import { findUnconfirmed } from '~/core/requests/sendOnce';
 import type { AppStore, StoreState } from '~/core/store/store';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { NOT_FOUND } from '../changeStored';
@@ -62,7 +62,7 @@ async function readNewest<Values>(
   open: OpenRecord,
 ) {
   try {
-    open.newest = await store.dispatch(askBeside(loads));
+    open.newest = await store.dispatch(fetchBeside(loads));
     return read(stateNow(store.getState(), open));
   } catch (error) {
     if (failedResponseOf(error).status === 404) return undefined;

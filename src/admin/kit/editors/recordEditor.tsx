@@ -199,11 +199,11 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   return function RecordEditorScreen() {
     const store = useStore<StoreState>();
     const { address, id, isNew, isNothingChosen } = useEditorAddress(param);
-    const { status, error, askAgain } = useRecordLoads(row);
+    const { status, error, loadAgain } = useRecordLoads(row);
     if (isNothingChosen) return <NoRecord />;
     if (isNew && row.within && !address[row.within]) return <NoRecord missing={row.within} />;
     if (status === 'loading') return <Spinner />;
-    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
     if (id && !record) {
       return row.otherEditor ? <row.otherEditor /> : <NoRecord {...(row.gone ?? { why: NOT_FOUND })} />;

@@ -1,9 +1,9 @@
-import { findAdded } from '~/core/http/findAdded';
-import { type SaveNotices, save, saveRecord, tellSaved } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
-import type { Load } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
 import { addNotificationError } from '~/core/notifications/notices';
+import type { Load } from '~/core/requests/defineLoad';
+import { findAdded } from '~/core/requests/findAdded';
+import { reloadData } from '~/core/requests/reload';
+import { type SaveNotices, save, saveRecord, tellSaved } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import { entitiesReducer, type setEntity } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';

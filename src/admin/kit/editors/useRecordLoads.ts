@@ -1,8 +1,8 @@
 import { pick } from 'es-toolkit';
 import { useMemo } from 'react';
 import { useStore } from 'react-redux';
-import { defineLoad, type Load } from '~/core/loads/defineLoad';
-import type { Needed } from '~/core/loads/useLoad';
+import { defineLoad, type Load } from '~/core/requests/defineLoad';
+import type { Needed } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { EntityName } from '~/core/store/entityBodies';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';

@@ -3,7 +3,7 @@ import { storedFileAddress } from '~/core/files/fileAddresses';
 import type { FileManagerEntry } from '~/core/files/fileManager';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

@@ -45,7 +45,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
   } = props;
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad(
+  const { status, error, loadAgain } = useScreenLoad(
     'fileManager',
     loadFileManager(customerId, folder || undefined),
   );
@@ -60,7 +60,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
     list.current?.querySelector('.MediaLibraryFile__selected')?.scrollIntoView?.({ block: 'nearest' });
   }, [status, selected]);
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
 
   return (
     <>
@@ -96,7 +96,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
         ))}
         {!files.length && !folders.length && <p>{t('vyx.admin.MediaLibrary.Empty')}</p>}
       </div>
-      <Button look="plain" size="small" icon="sync-alt" clickHandler={askAgain}>
+      <Button look="plain" size="small" icon="sync-alt" clickHandler={loadAgain}>
         {t('vyx.admin.MediaLibrary.Update')}
       </Button>
       {folder === 'avatares' && files.length > 0 && <DownloadAll customerId={customerId} files={files} />}

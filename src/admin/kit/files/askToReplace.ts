@@ -1,6 +1,6 @@
 import { type FileManagerEntry, loadFileManager } from '~/core/files/fileManager';
-import { query } from '~/core/http/queries';
 import { ask } from '~/core/notifications/ask';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { askToReplace } from './askToReplace';

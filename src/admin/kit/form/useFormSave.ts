@@ -1,8 +1,8 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { FieldErrors, FieldValues, Path, UseFormReturn } from 'react-hook-form';
 import { failedResponseOf } from '~/core/http/apiError';
-import { logFailure } from '~/core/http/errors';
-import { toldByService } from '~/core/http/failureMessages';
+import { logFailure } from '~/core/log';
+import { toldByService } from '~/core/requests/failureMessages';
 import { isSame } from './isSame';
 import { useFailureNotices } from './useFailureNotices';
 import { writeInto } from './writeInto';

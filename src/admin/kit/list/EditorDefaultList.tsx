@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Loading } from '~/core/loads/useLoad';
+import type { Loading } from '~/core/requests/useLoad';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
@@ -68,7 +68,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
     status = 'loaded',
     isRefreshing,
     error,
-    askAgain,
+    loadAgain,
     narrowedBy = [],
     ...given
   } = props;
@@ -120,7 +120,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
       {beforeList}
       <div className="EditorDefaultList__list">
         {status === 'loading' && !isRefreshing && <Spinner />}
-        {status === 'failed' && askAgain && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'failed' && loadAgain && <LoadFailed error={error} onRetry={loadAgain} />}
         {/* While a changed list reloads, the old rows stay, so that people keep their place in it. */}
         {(status === 'loaded' || isRefreshing) && rows.length > 0 && (
           <ListRows

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import type { Loading } from '~/core/loads/useLoad';
+import type { Loading } from '~/core/requests/useLoad';
 import { containsIgnoringAccents } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { useFoundCount } from '~/shell/ui/behaviour/useFoundCount';
@@ -45,7 +45,7 @@ interface PickRecordsProps<Row extends object> extends Loading {
  * A dialog in which people choose several records and do the same with all, such as adding them to a track.
  */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
-  const { block, rows, id, searched, passes, status, error, askAgain, onPick, onClose } = props;
+  const { block, rows, id, searched, passes, status, error, loadAgain, onPick, onClose } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
   const [ticked, setTicked] = useState<SelectedRow<Row>[]>([]);
@@ -87,7 +87,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
         />
         {props.filter}
         {status === 'loading' && <Spinner />}
-        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
         {status === 'loaded' && found.length === 0 && (
           <div className="EditorDefaultList__empty">
             <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />

@@ -1,7 +1,7 @@
-import { logFailure } from '~/core/http/errors';
 import type { RequestConfig } from '~/core/http/httpClients';
-import { save, tellSaved } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
+import { logFailure } from '~/core/log';
+import { save, tellSaved } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { PermissionId } from '~/data/permissionEditorCommands';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import type { Load } from '~/core/loads/defineLoad';
-import { reloadData } from '~/core/loads/reload';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import type { Load } from '~/core/requests/defineLoad';
+import { reloadData } from '~/core/requests/reload';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { EntityName } from '~/core/store/entityBodies';
@@ -55,22 +55,22 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const { customerId } = useAppSelector(selectIdentity);
   const filtering = useListFilters(row.command, within);
   const { filters } = filtering;
-  const asked = load(customerId, filters);
-  const loading = useScreenLoads(asked ? [{ entity, load: asked }] : []);
+  const requested = load(customerId, filters);
+  const loading = useScreenLoads(requested ? [{ entity, load: requested }] : []);
   const records = useAppSelector(select ?? ((state) => selectResults(state, entity)));
   const t = useTranslate();
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 
   /** Reloads the list, and after a change also the other places that show its records. */
-  function askAgain() {
+  function loadAgain() {
     if (loading.status === 'loaded') for (const key of reload) dispatch(reloadData(key));
-    return loading.askAgain();
+    return loading.loadAgain();
   }
   const idOf = (one: Row) => one[row.id];
   const traceOf = (deleted: Row[]) =>
-    asked && traceRemoved(asked, (record: Loaded<Name>) => idOf(read(record, t)), deleted.map(idOf));
+    requested && traceRemoved(requested, (record: Loaded<Name>) => idOf(read(record, t)), deleted.map(idOf));
   const act = (action: CellAction<Row>, chosen: Row[]) =>
-    dispatch(runAction(action.run(chosen, filters, traceOf), askAgain));
+    dispatch(runAction(action.run(chosen, filters, traceOf), loadAgain));
   const permissions = useAppSelector(selectUserPermissionIds);
   const offered = actions.filter(({ right }) => !right || permissions.includes(right));
   if (remove) offered.unshift(deletionOf<Row>(remove, row.id));
@@ -85,7 +85,7 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
     ...list,
     ...filtering,
     ...loading,
-    askAgain,
+    loadAgain,
     rows,
     bulkActions: offered.map((action) => ({ ...action, run: (chosen: Row[]) => act(action, chosen) })),
     ...(cellActions && { genericAction: actOnCell, deletePermanentlyAction: actOnCell }),

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import { findMove, type Move, repeatMoves } from './moves';
 

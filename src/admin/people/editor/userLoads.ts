@@ -1,4 +1,4 @@
-import { defineLoad, type Load } from '~/core/loads/defineLoad';
+import { defineLoad, type Load } from '~/core/requests/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { requestFailed } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';

@@ -1,7 +1,7 @@
 import { difference, differenceBy, isEqual, omit, unionBy } from 'es-toolkit';
 import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
-import { save } from '~/core/http/saves';
-import { shownByScreen } from '~/core/loads/loadEntity';
+import { shownByScreen } from '~/core/requests/loadEntity';
+import { save } from '~/core/requests/saves';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';

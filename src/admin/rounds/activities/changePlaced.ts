@@ -1,8 +1,8 @@
 import { sortBy } from 'es-toolkit';
-import { logFailure } from '~/core/http/errors';
-import { askBeside } from '~/core/loads/askBeside';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
+import { fetchBeside } from '~/core/requests/fetchBeside';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -12,7 +12,7 @@ import { translateAsync } from '~/core/translation/translate';
 import { roundKindOf } from '~/data/activityTypeTable';
 import type { ActivityRow } from '../../activities/activities';
 import { linkToModule } from '../../activities/linkToModule';
-import { askFirstFor, changeStored } from '../../kit/changeStored';
+import { changeStored, fetchNewest } from '../../kit/changeStored';
 import { loadsOfRecord } from '../../kit/editors/useRecordLoads';
 import type { Reorder } from '../../kit/list/useRecordOrder';
 import { saveAll } from '../../kit/saveAll';
@@ -101,7 +101,7 @@ export const movePlaced =
     const { customerId } = selectIdentity(getState());
     const move: AppThunk<Promise<void>> = async () => {
       const placed = await dispatch(
-        askFirstFor(
+        fetchNewest(
           loadRoundActivities(customerId, roundId),
           ({ results = [] }: ListBody<RoundActivityLink>) => results,
         ),
@@ -145,7 +145,7 @@ const renewRecord =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const loads = loadsOfRecord(roundRow, { roundId: String(roundId) }, getState());
-    for (const update of await dispatch(askBeside(loads))) dispatch(update);
+    for (const update of await dispatch(fetchBeside(loads))) dispatch(update);
   };
 
 /** Adds an activity that must be alone in its module. Modules with other activities refuse it. */

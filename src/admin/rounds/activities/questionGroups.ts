@@ -1,6 +1,6 @@
-import { traceAdded } from '~/core/http/findAdded';
-import { saveRecord } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { traceAdded } from '~/core/requests/findAdded';
+import { saveRecord } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { LANGUAGE_IDS } from '~/core/translation/languages';

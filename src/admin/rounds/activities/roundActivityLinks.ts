@@ -1,12 +1,12 @@
-import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { traceRemoved } from '~/core/loads/traceRemoved';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { IN_PASSING, save } from '~/core/requests/saves';
+import { traceRemoved } from '~/core/requests/traceRemoved';
 import { defineEntityAction } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { askFirstFor } from '../../kit/changeStored';
+import { fetchNewest } from '../../kit/changeStored';
 
 type Id = string | number;
 
@@ -85,7 +85,7 @@ export const postRoundActivitiesAsync =
   async (dispatch) => {
     const { customerId, roundId, activityId } = placing;
     const { weight } = await dispatch(
-      askFirstFor(
+      fetchNewest(
         loadRoundActivities(customerId, roundId),
         ({ results }: ListBody<RoundActivityLink>): Pick<RoundActivityLink, 'weight'> =>
           results?.find(({ activity_id }) => sameId(activity_id, activityId)) ?? { weight: 1 },

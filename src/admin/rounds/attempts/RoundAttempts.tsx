@@ -1,5 +1,5 @@
 import { sameId } from '~/core/legacy';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';

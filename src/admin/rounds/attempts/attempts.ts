@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { maxBy, sortBy, uniqBy } from 'es-toolkit';
-import { save } from '~/core/http/saves';
-import type { Trace } from '~/core/http/sendOnce';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
+import type { Trace } from '~/core/requests/sendOnce';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { selectIsUserFromOrvaneTeam } from '~/core/user/user';

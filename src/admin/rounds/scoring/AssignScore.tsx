@@ -5,9 +5,9 @@ import { getQuerystringByKey } from '~/core/addresses/addresses';
 import { fileExtension } from '~/core/files/fileNames';
 import { fetchZipOfFiles } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { logFailure } from '~/core/http/errors';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
 import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
+import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -90,7 +90,7 @@ export function AssignScore() {
     loadRoundActivities(customerId, getQuerystringByKey(location, 'roundId') ?? ''),
   );
   const placed = useAppSelector((state) => selectResults(state, 'roundActivities'));
-  const { status, error, askAgain, answers, save } = useAnswers(activityId);
+  const { status, error, loadAgain, answers, save } = useAnswers(activityId);
 
   const chosen = placed.find(({ activity_id }) => String(activity_id) === activityId)?.activity;
   const type = chosen?.activity_type.activity_type_id;
@@ -167,7 +167,7 @@ export function AssignScore() {
 
   if (placing.status !== 'loaded') {
     return placing.status === 'failed' ? (
-      <LoadFailed error={placing.error} onRetry={placing.askAgain} />
+      <LoadFailed error={placing.error} onRetry={placing.loadAgain} />
     ) : (
       <Spinner />
     );
@@ -206,7 +206,7 @@ export function AssignScore() {
         )}
       </div>
       {activityId && status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={loadAgain} />}
       {activityId && status === 'loaded' && rows.length === 0 && (
         <FriendlyWarningMessage title={t('vyx.admin.RoundFormAssignScore.NoAnswers')} />
       )}

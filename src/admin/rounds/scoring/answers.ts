@@ -1,12 +1,12 @@
-import { save } from '~/core/http/saves';
-import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notifications/notices';
+import { defineLoad, type Load } from '~/core/requests/defineLoad';
+import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction, selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { askFirstFor } from '../../kit/changeStored';
+import { fetchNewest } from '../../kit/changeStored';
 import { isSame as isSameValue } from '../../kit/form/isSame';
 
 type Id = string | number;
@@ -34,7 +34,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-interface Asked {
+interface ScoringPlace {
   competitionId?: Id;
   trackId?: Id;
   roundId: Id;
@@ -44,7 +44,7 @@ interface Asked {
 /** Loads all learners' answers to an activity. */
 export const loadAnswersScore = defineLoad({
   entity: 'answer',
-  request: (customerId: string, { trackId = 0, ...asked }: Asked) => ({
+  request: (customerId: string, { trackId = 0, ...asked }: ScoringPlace) => ({
     url: `/${customerId}/answers/score`,
     params: { customerId, trackId, ...asked },
     shouldUseOfflineData: false,
@@ -92,7 +92,7 @@ export const saveAnswer =
   async (dispatch, getState) => {
     const find = ({ results }: ListBody<AnswerScoreRow>) => results?.find((one) => isSame(one, shown));
     const seen = find(selectEntity(getState(), 'answer')) ?? shown;
-    const stored = await dispatch(askFirstFor(list, find));
+    const stored = await dispatch(fetchNewest(list, find));
     const names = Object.keys(change) as (keyof Judgement)[];
     const isNew = (name: keyof Judgement) =>
       !isSameValue(stored[name], seen[name]) && !isSameValue(stored[name], change[name]);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { tellFailure } from '~/core/http/failureMessages';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { trackAnalyticsEvent } from '~/core/statistics/analytics';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -32,7 +32,7 @@ export function TemplatePicker({ chosen, onChoose, onClose }: TemplatePickerProp
   const { offerReplacement } = useDesign();
   const isBrief = useAppSelector(selectIsBrief);
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, error, askAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
+  const { status, error, loadAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
   const templates = useAppSelector(selectTrackLibraries)
     .filter(({ active }) => active)
     .toSorted((one, other) => String(one.category).localeCompare(String(other.category)));
@@ -77,7 +77,7 @@ export function TemplatePicker({ chosen, onChoose, onClose }: TemplatePickerProp
   }
   return (
     <Modal title={title} medium onClickOutside={onClose}>
-      {status === 'failed' ? <LoadFailed error={error} onRetry={askAgain} /> : <Spinner />}
+      {status === 'failed' ? <LoadFailed error={error} onRetry={loadAgain} /> : <Spinner />}
     </Modal>
   );
 }

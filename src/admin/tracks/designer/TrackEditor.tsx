@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
-import { useAnswer } from '~/core/loads/useAnswer';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
+import { useRequest } from '~/core/requests/useRequest';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { TrackLayer } from '~/core/trackMap/layers';
@@ -39,14 +39,14 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   const dispatch = useAppDispatch();
   const isBrief = useAppSelector(selectIsBrief);
   const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
-  const { status, answer, error, askAgain } = useAnswer(openDesign(track), 'design');
+  const { status, data, error, loadAgain } = useRequest(openDesign(track), 'design');
   const [changed, setChanged] = useState<TrackLayer[]>();
   const [selectedId, select] = useState<string>();
   const [device, setDevice] = useState<number>();
   const [replacement, offerReplacement] = useState<Replacement>();
   const { isSaving: isPacking, saving, wait } = useSaving();
 
-  const opened = answer?.layers;
+  const opened = data?.layers;
   const drawn = changed ?? opened;
   const placed = useMemo(() => drawn && placeOnPhones(drawn, isExpanded), [drawn, isExpanded]);
   const isPhone = device !== undefined;
@@ -79,7 +79,7 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   async function pack(confirmed: TrackLayer[]) {
     try {
       const archive = await buildTrackPackageFile(confirmed);
-      noteVersions(archive, { before: answer?.version, own: scriptOf(confirmed) });
+      noteVersions(archive, { before: data?.version, own: scriptOf(confirmed) });
       onConfirm(archive, confirmed);
     } catch (failure) {
       await dispatch(tellFailure(failure, ERROR_SAVE_KEY));
@@ -99,7 +99,7 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
       );
     }
     if (status === 'loading') return <Spinner />;
-    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={loadAgain} />;
     return (
       <FriendlyWarningMessage
         title={t('vyx.trackEditorSideMenuLayer.TrackCannotBeConverted')}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
+import { replaceTrackLayer } from '~/admin/tracks/designer/layerList';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { largeMapSize } from '~/core/trackMap/largeMap';
-import { replaceTrackLayer } from '~/core/trackMap/layerList';
 import type { TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 import { useFrameMessages } from '~/core/windows/useFrameMessages';

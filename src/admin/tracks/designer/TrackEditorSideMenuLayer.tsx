@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { addTrackLayer, removeTrackLayer } from '~/admin/tracks/designer/layerList';
 import { safeAddress } from '~/core/addresses/addresses';
 import { appConfig } from '~/core/config';
 import { availableLayerTypes, newTrackLayer } from '~/core/trackMap/catalogue';
-import { addTrackLayer, removeTrackLayer } from '~/core/trackMap/layerList';
 import type { TrackLayerType } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
+import { replaceTrackLayer } from '~/admin/tracks/designer/layerList';
 import { TYPE_NAMES } from '~/core/trackMap/catalogue';
-import { replaceTrackLayer } from '~/core/trackMap/layerList';
 import type { TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 

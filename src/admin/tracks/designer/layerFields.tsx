@@ -1,4 +1,4 @@
-import { getLayerAttr, setLayerAttr } from '~/core/trackMap/layerList';
+import { getLayerAttr, setLayerAttr } from '~/admin/tracks/designer/layerList';
 import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/inputs/Checkbox';
 import { InputNumber } from '~/shell/ui/inputs/InputNumber';

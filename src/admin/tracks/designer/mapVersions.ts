@@ -1,4 +1,4 @@
-import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/requests/failureMessages';
 import type { AppThunk } from '~/core/store/store';
 import { fetchStored, trackMapFolder } from '~/core/trackMap/storedMap';
 import { TRACK_TYPES } from '~/data/trackTypes';

@@ -1,7 +1,7 @@
+import { addTrackLayer } from '~/admin/tracks/designer/layerList';
 import { appConfig } from '~/core/config';
 import { fileToDataUrl, getImageSize } from '~/core/files/readFile';
 import { newTrackLayer } from '~/core/trackMap/catalogue';
-import { addTrackLayer } from '~/core/trackMap/layerList';
 import type { BackgroundAttributes, TrackLayer } from '~/core/trackMap/layers';
 import { fetchStored } from '~/core/trackMap/storedMap';
 

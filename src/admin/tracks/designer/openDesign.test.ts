@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { addTrackLayer } from '~/admin/tracks/designer/layerList';
 import { appConfig } from '~/core/config';
 import { newTrackLayer } from '~/core/trackMap/catalogue';
-import { addTrackLayer } from '~/core/trackMap/layerList';
 import { startWorld } from '../../../../tests/world';
 import type { TrackValues } from '../tracks';
 import { askAboutNewer, compareVersions, noteVersions } from './mapVersions';

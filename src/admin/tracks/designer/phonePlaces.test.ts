@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { addTrackLayer, setLayerAttr } from '~/admin/tracks/designer/layerList';
 import { newTrackLayer } from '~/core/trackMap/catalogue';
-import { addTrackLayer, setLayerAttr } from '~/core/trackMap/layerList';
 import type { MapBackground, Pixels, TrackLayer, TrackLayerType } from '~/core/trackMap/layers';
 import { editOnPhones, placeOnPhones } from './phonePlaces';
 

@@ -1,6 +1,6 @@
 import { clamp, isEqual } from 'es-toolkit';
+import { getLayerAttr, setLayerAttr } from '~/admin/tracks/designer/layerList';
 import { fullPictureSize, largeMapSize } from '~/core/trackMap/largeMap';
-import { getLayerAttr, setLayerAttr } from '~/core/trackMap/layerList';
 import { findLayer, isLayer, numberOf, type TrackLayer } from '~/core/trackMap/layers';
 import { mobileMapSize } from '~/core/trackMap/mobileMap';
 

@@ -1,5 +1,5 @@
+import { addTrackLayer } from '~/admin/tracks/designer/layerList';
 import { newTrackLayer } from '~/core/trackMap/catalogue';
-import { addTrackLayer } from '~/core/trackMap/layerList';
 import {
   findLayer,
   type NewLayers,

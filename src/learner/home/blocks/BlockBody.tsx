@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Loading } from '~/core/loads/useLoad';
+import type { Loading } from '~/core/requests/useLoad';
 import { useTranslate } from '~/core/translation/translate';
 import { TryAgain } from '~/shell/loading/TryAgain';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -31,7 +31,7 @@ export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps)
   if (load.status === 'loaded') return notFound;
   return (
     <div className="Block__failed" role="status">
-      <TryAgain text={t('vyx.home.loaderror')} error={load.error} onRetry={load.askAgain} />
+      <TryAgain text={t('vyx.home.loaderror')} error={load.error} onRetry={load.loadAgain} />
     </div>
   );
 }

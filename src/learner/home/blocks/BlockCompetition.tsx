@@ -1,7 +1,7 @@
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { EnvironmentProgress } from '../../select/EnvironmentRow';
+import { EnvironmentProgress } from '../../environmentChoice/EnvironmentRow';
 import { useOwnLoad } from '../useOwnLoad';
 import { Block } from './Block';
 import { BlockBody } from './BlockBody';

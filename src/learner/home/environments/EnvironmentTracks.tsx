@@ -20,12 +20,12 @@ interface EnvironmentTracksProps {
 export function EnvironmentTracks({ competitionId, onTurn }: EnvironmentTracksProps) {
   const t = useTranslate();
   const [page, setPage] = useState(1);
-  const { status, error, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const { status, error, loadAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = tracksInEnvironment(useAppSelector(selectHomeTracks), competitionId);
   if (tracks.length === 0) {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
-      return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={askAgain} />;
+      return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={loadAgain} />;
     return <p>{t('vyx.ui.notracks')}</p>;
   }
 

@@ -18,12 +18,12 @@ export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
   const list = useRef<HTMLDivElement>(null);
-  const { status, error, askAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
+  const { status, error, loadAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   if (environments.length === 0) {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
-      return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
+      return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={loadAgain} />;
     return <EmptyState icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 

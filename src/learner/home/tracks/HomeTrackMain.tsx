@@ -21,12 +21,12 @@ export function HomeTrackMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
   const list = useRef<HTMLDivElement>(null);
-  const { status, error, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const { status, error, loadAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = useAppSelector(selectHomeTracks);
   if (tracks.length === 0) {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
-      return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={askAgain} />;
+      return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={loadAgain} />;
     return <EmptyState icon="map" text={t('vyx.home.tracks.notfound')} />;
   }
 

@@ -1,8 +1,8 @@
 import { type FormEvent, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { logFailure } from '~/core/http/errors';
-import { useIsOpen } from '~/core/loads/useIsOpen';
+import { logFailure } from '~/core/log';
+import { useIsOpen } from '~/core/requests/useIsOpen';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useFormatNumber } from '~/core/translation/numbers';

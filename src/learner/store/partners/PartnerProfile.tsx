@@ -1,11 +1,11 @@
 import { pick } from 'es-toolkit';
 import { useState } from 'react';
-import { useSubmit } from '~/core/http/useSubmit';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { isValidCpf } from '~/core/texts/cpf';
 import { isEmailAddress } from '~/core/texts/emailAddress';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
+import { useSubmit } from '~/shell/ui/behaviour/useSubmit';
 import { Button } from '~/shell/ui/buttons/Button';
 import { SubmitButton } from '~/shell/ui/buttons/SubmitButton';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';

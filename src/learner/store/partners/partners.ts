@@ -1,10 +1,10 @@
 import { omitBy } from 'es-toolkit';
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
-import { query } from '~/core/http/queries';
-import { handleRequestError, save } from '~/core/http/saves';
-import { SentBefore } from '~/core/http/sendOnce';
-import { reloadData } from '~/core/loads/reload';
+import { logFailure } from '~/core/log';
+import { query } from '~/core/requests/queries';
+import { reloadData } from '~/core/requests/reload';
+import { handleRequestError, save } from '~/core/requests/saves';
+import { SentBefore } from '~/core/requests/sendOnce';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';

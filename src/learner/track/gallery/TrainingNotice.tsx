@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isJobRunning, useTrainingJobs } from '~/core/jobs/useTrainingJobs';
-import { reloadData } from '~/core/loads/reload';
+import { reloadData } from '~/core/requests/reload';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';

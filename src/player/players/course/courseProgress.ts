@@ -1,5 +1,5 @@
-import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
+import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
@@ -12,7 +12,7 @@ interface CourseProviderProgressEntry {
 }
 
 /** Asks the provider for the learner's progress in a course, in percent. */
-const askProvider =
+const fetchProgress =
   (
     list: 'getUserConclusion' | 'getUserProgressPercentage',
     courseId?: string,
@@ -42,9 +42,9 @@ interface CourseProgress {
 export const findCourseProgress =
   (courseId?: string): AppThunk<Promise<CourseProgress | undefined>> =>
   async (dispatch) => {
-    const concluded = await dispatch(askProvider('getUserConclusion', courseId));
+    const concluded = await dispatch(fetchProgress('getUserConclusion', courseId));
     if (concluded !== undefined) return { percentage: concluded, isConclusion: true };
-    const percentage = await dispatch(askProvider('getUserProgressPercentage', courseId));
+    const percentage = await dispatch(fetchProgress('getUserProgressPercentage', courseId));
     return percentage === undefined ? undefined : { percentage, isConclusion: false };
   };
 

@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { useParams } from 'react-router';
-import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
+import { logFailure } from '~/core/log';
 import { typedIn } from '~/core/round/answerDrafts';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { refreshRound } from '~/core/round/loads';

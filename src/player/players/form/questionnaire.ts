@@ -1,6 +1,6 @@
-import { query } from '~/core/http/queries';
-import { handleRequestError } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { query } from '~/core/requests/queries';
+import { handleRequestError } from '~/core/requests/saves';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';

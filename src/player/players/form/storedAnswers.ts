@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { FormAnswerMap } from './answers';

@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
 import { isTrue } from '~/core/legacy';
+import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -1,6 +1,6 @@
 import { range, sortBy } from 'es-toolkit';
 import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
 
 type Id = string | number;

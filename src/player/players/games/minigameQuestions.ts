@@ -1,4 +1,4 @@
-import { query } from '~/core/http/queries';
+import { query } from '~/core/requests/queries';
 import type { AppThunk } from '~/core/store/store';
 
 type Id = string | number;

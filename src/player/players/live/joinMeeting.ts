@@ -1,7 +1,7 @@
 import { openWhenKnown } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
-import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
+import { logFailure } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/requests/saves';
 import type { RoundActivity } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
@@ -16,7 +16,7 @@ const addParticipant =
   (service: MeetingService, { activityId, parameters }: MeetingActivity): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const answer = await dispatch(
+    const response = await dispatch(
       save<{ result?: { join_url?: string } }>(
         {
           url: `/${customerId}/integrations/${service}/participants`,
@@ -26,7 +26,7 @@ const addParticipant =
         { silent: true },
       ),
     );
-    const address = answer.result?.join_url;
+    const address = response.result?.join_url;
     if (!address) return handleRequestError(new Error('The meeting has no address.'), dispatch);
     dispatch(addNotificationSuccess(await dispatch(translateAsync(SUCCESS_SAVE_KEY))));
     return address;

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useParams } from 'react-router';
-import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notifications/notices';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
 import type { AppStore } from '~/core/store/store';

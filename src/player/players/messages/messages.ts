@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { findAdded } from '~/core/http/findAdded';
 import { apiRequest } from '~/core/http/httpClients';
-import { IN_PASSING, save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
+import { findAdded } from '~/core/requests/findAdded';
+import { IN_PASSING, save } from '~/core/requests/saves';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { toTitleCase } from '~/core/texts/texts';

@@ -10,7 +10,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { moveFocus } from '../behaviour/moveFocus';
 import { useHiddenEnds } from '../behaviour/useHiddenEnds';
 import { NavItem } from './NavItem';

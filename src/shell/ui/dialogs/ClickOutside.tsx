@@ -1,5 +1,5 @@
 import { Fragment, type FragmentInstance, type ReactElement, useEffect, useEffectEvent, useRef } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 
 declare module 'react' {
   // React already supports fragment refs, but its types don't.

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';
 import { InputText } from './InputText';

@@ -1,6 +1,6 @@
 import { useEffect, useId } from 'react';
 import { type UploadPurpose, uploadFile } from '~/core/files/uploadFile';
-import { failureMessages } from '~/core/http/failureMessages';
+import { failureMessages } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { runningTime } from '~/core/time/runningTime';
 import { forgetUpload, uploadRecorder, useUploadAt } from './uploads';

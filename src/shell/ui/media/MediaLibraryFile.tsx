@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { COMPETITION_THEMES } from '~/data/competitionThemes';

@@ -1,4 +1,4 @@
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { logFailure } from '~/core/http/errors';
-import { tellFailure } from '~/core/http/failureMessages';
+import { logFailure } from '~/core/log';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';

@@ -1,6 +1,6 @@
 import type { SyntheticEvent } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { saveRedirectTo } from '~/core/session/redirectTo';
 import { useOpenedRecord } from '../behaviour/useOpenedRecord';
 import { editAddress } from './editAddress';

@@ -3,7 +3,7 @@ import { useFormContext } from 'react-hook-form';
 import { webAddress } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fetchBlob } from '~/core/files/remoteFiles';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
+import { useSettled } from '~/admin/activities/useSettled';
 import { encodeJsonParam } from '~/core/addresses/addresses';
-import { useSettled } from '~/core/time/useSettled';
 import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '~/player/contract';
 import { useCommonMessages } from '~/player/players/games/gameMessages';

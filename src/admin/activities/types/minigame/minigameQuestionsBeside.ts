@@ -1,4 +1,4 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import { minigameRowsToParameters } from '~/player/players/games/minigameParameters';
 import type { QuestionsBeside } from '../../questions/questionsBeside';

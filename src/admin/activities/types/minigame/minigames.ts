@@ -1,7 +1,7 @@
 import { parseJsonParam } from '~/core/addresses/addresses';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { logFailure } from '~/core/http/errors';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { logFailure } from '~/core/log';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';

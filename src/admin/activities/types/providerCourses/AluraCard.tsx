@@ -1,5 +1,5 @@
 import { openWhenKnown, safeAddress } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { signedCourseAddress } from '~/player/players/course/courseProgress';

@@ -1,7 +1,7 @@
 import type { RequestConfig } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
-import { handleRequestError, save } from '~/core/http/saves';
-import { findUnconfirmed, type Trace } from '~/core/http/sendOnce';
+import { query } from '~/core/requests/queries';
+import { handleRequestError, save } from '~/core/requests/saves';
+import { findUnconfirmed, type Trace } from '~/core/requests/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { ProviderCourse } from '~/player/players/course/courseProvider';

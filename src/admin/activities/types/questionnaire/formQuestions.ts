@@ -1,5 +1,5 @@
 import { pick, sortBy } from 'es-toolkit';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { FormQuestion } from '~/player/players/form/questionnaire';
 import type { ActivityValues, QuestionValues } from '../../activityValues';

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { encodeJsonParam, parseJsonParam } from '~/core/addresses/addresses';
-import { logFailure } from '~/core/http/errors';
+import { logFailure } from '~/core/log';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
 import type { ActivityValues } from '../../activityValues';

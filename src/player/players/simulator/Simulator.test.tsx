@@ -1,0 +1,30 @@
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { encodeJsonParam } from '~/core/addresses/addresses';
+import { drawPlayer } from '../../../../tests/drawPlayer';
+import { Simulator } from './Simulator';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const parameters = encodeJsonParam({
+  scenes: [
+    { id: 'a', type: 'question', question: { question: '?', choices: [{ choice: 'Yes', score: 100 }] } },
+  ],
+  config: { enableTimer: true, maxTimer: 60 },
+});
+
+test.each([
+  ['Back', cleanup],
+  ['a reload', () => window.dispatchEvent(new Event('pagehide'))],
+])('a simulation continues with the time that was left before %s', (_, leave) => {
+  const { locations } = drawPlayer(Simulator, { parameters });
+  fireEvent.click(screen.getByTestId('Simulator__Start'));
+  for (let seconds = 0; seconds < 2; seconds += 1) act(() => vi.advanceTimersByTime(1000));
+  leave();
+  const location = locations.at(-1);
+  cleanup();
+  drawPlayer(Simulator, { parameters, location });
+  fireEvent.click(screen.getByTestId('Simulator__Start'));
+  expect(document.querySelector('.SimulatorTimer')?.textContent).toBe('00:58');
+});
