@@ -6,7 +6,8 @@ import { Provider } from 'react-redux';
 import { setNavigator } from '~/core/addresses/navigation';
 import { loadAppConfig } from '~/core/config';
 import { createAppStore } from '~/core/store/store';
-import { LoadFailure } from '~/shell/loading/LoadFailure';
+import { isFramedByOwnSite } from '~/core/windows/hostWindow';
+import { LoadFailure, OpensInTab } from '~/shell/loading/LoadFailure';
 import { OutsideHelpers } from '~/shell/OutsideHelpers';
 import { PageFrame } from '~/shell/PageFrame';
 
@@ -30,6 +31,8 @@ function nameCompany() {
 
 /** The sign-in page of a company that checks passwords with its own systems. */
 async function start() {
+  // The form signs people out, so a text of the application must not open it in a frame.
+  if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   nameCompany();
   // Leads to the application after the sign-in.
   setNavigator((route) => window.location.replace(`${application}#${route}`));

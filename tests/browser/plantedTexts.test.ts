@@ -193,13 +193,16 @@ test('administrators open editors, whatever names a text has', async () => {
   await page.getByRole('tab', { name: 'Parâmetros' }).waitFor();
 });
 
-test('a site that a text frames can lead to the application, but only opens it in a new tab', async () => {
-  const way = `<script>location.replace('${application.address}/#/competition/201/store')</script>`;
+/** A frame with a page of another site, which leads to `path` at the application's address. */
+function frameTo(path: string): string {
+  const way = `<script>location.replace('${application.address}${path}')</script>`;
   application.sandbox.files.save('_academy/way.html', Buffer.from(way));
   const academy = application.address.replace('localhost', 'academy.localhost');
-  const page = await openPost(
-    `<iframe src="${academy}/_sandbox/academy/course/way.html"></iframe><p>Fim do texto</p>`,
-  );
+  return `<iframe src="${academy}/_sandbox/academy/course/way.html"></iframe>`;
+}
+
+test('a site that a text frames can lead to the application, but only opens it in a new tab', async () => {
+  const page = await openPost(`${frameTo('/#/competition/201/store')}<p>Fim do texto</p>`);
   const frame = page.frameLocator('.BlockBlogContainerDetail__text iframe');
   await frame.getByText('Esta página não abre dentro de outra.').waitFor();
   const opening = page.waitForEvent('popup');
@@ -208,3 +211,13 @@ test('a site that a text frames can lead to the application, but only opens it i
   await tab.getByText('Ana Ribeiro').first().waitFor();
   expect(tab.url()).toContain('#/competition/201/store');
 });
+
+test.each(['tolvar', 'dravik'])(
+  'no text signs people out by a frame with the sign-in page of %s',
+  async (company) => {
+    const page = await openPost(`${frameTo(`/customer/${company}/custom_auth/`)}<p>Fim do texto</p>`);
+    const frame = page.frameLocator('.BlockBlogContainerDetail__text iframe');
+    await frame.getByText('Esta página não abre dentro de outra.').waitFor();
+    expect(await page.evaluate(() => document.cookie)).toContain('orvaneAuthKey');
+  },
+);
