@@ -253,11 +253,12 @@ test('a module’s certificate stays valid during another attempt', async () => 
   expect(await certificates()).toEqual(before);
 });
 
-test('a module counts nowhere as done if its learner was exempted after beginning it', async () => {
+test('a module counts everywhere as done if its learner is exempted from it for good', async () => {
   const sandbox = createSandbox({ now: NOW });
   const aurora = sandbox.world.instances[0]!;
   const { track } = findRound(aurora, RUNNING);
   track.rounds = track.rounds.filter(({ round_id }) => round_id <= RUNNING);
+  track.record.enable_track_certificate = true;
   const exemption = { round_id: RUNNING, user_id: ANA, start_date: '', end_date: '' };
   aurora.exemptions.push({ ...exemption, round_exemption_id: 9 });
   const client = createClient(sandbox);
@@ -269,13 +270,21 @@ test('a module counts nowhere as done if its learner was exempted after beginnin
 
   const statuses = (await report(12)).map(({ Status }: { Status: string }) => Status);
   expect(statuses).toEqual(['Aprovado', 'Aprovado', 'Reprovado', 'Dispensado']);
-  expect(await report(13)).toEqual([]);
-  expect(await report(1)).toMatchObject([{ Concluídos: 3, 'Progresso (%)': 75 }]);
-  const { results } = (await client.get(`/api/aurora/competitions/trackStatus/${ANA}`, ana)).body;
-  expect(results).toContainEqual(expect.objectContaining({ track_id: ORIGIN, percentual: 75 }));
-  aurora.exemptions.pop();
-  lastTry(aurora, RUNNING).ended_at = NOW.toISOString();
   expect(await report(13)).toHaveLength(1);
+  expect(await report(1)).toMatchObject([{ Concluídos: 4, 'Progresso (%)': 100 }]);
+  const listOf = async (path: string) => (await client.get(`/api/aurora/${path}`, ana)).body.results;
+  const ofTrack = (fields: object) => expect.objectContaining({ track_id: ORIGIN, ...fields });
+  expect(await listOf(`competitions/trackStatus/${ANA}`)).toContainEqual(ofTrack({ percentual: 100 }));
+  const certificate = ofTrack({ source_id: 'TR' });
+  expect(await listOf(`certificates/user/${ANA}?take=99`)).toContainEqual(certificate);
+
+  // Exemptions alone earn no certificate.
+  aurora.exemptions = track.rounds.map(({ round_id }) => ({ ...exemption, round_exemption_id: 9, round_id }));
+  aurora.attempts = aurora.attempts.filter(({ user_id }) => user_id !== ANA);
+  expect(await listOf(`competitions/trackStatus/${ANA}`)).toContainEqual(ofTrack({ percentual: 100 }));
+  expect(
+    (await client.get(`/api/aurora/certificates/user/${ANA}?take=99`, ana)).body.results ?? [],
+  ).not.toContainEqual(certificate);
 });
 
 test('the home and maps count a link to a module with the state of that module', async () => {
@@ -360,8 +369,10 @@ test('a yearly course counts as done until its repetition is due, while its lear
     };
   }
   const done = { summary: 100, byEnvironment: 100, chart: 100, missed: 0, notStarted: 0 };
+  const beforeItOpened = { endDate: '2026-02-10' };
 
   expect(await figures()).toEqual({ ...done, learner: 0 });
+  expect(await figures(beforeItOpened)).toEqual({ ...done, learner: 0 });
   sandbox.clock.advance(20 * 24 * 60 * 60 * 1000);
   const overdue = { summary: 0, byEnvironment: 0, chart: 0, missed: 3, notStarted: 3 };
   expect(await figures()).toEqual({ ...overdue, learner: 0 });
@@ -378,6 +389,7 @@ test('a yearly course counts as done until its repetition is due, while its lear
     ...tries.map((attempt, index) => ({ ...attempt, attempt_id: index + 1, renewal_id, ended_at })),
   );
   expect(await figures()).toEqual({ ...done, learner: 100 });
+  expect(await figures(beforeItOpened)).toEqual({ ...done, learner: 100 });
 });
 
 test('charts count the modules that learners see on their own pages', async () => {

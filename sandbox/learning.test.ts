@@ -1,12 +1,12 @@
 // @vitest-environment node
 import { addDays } from 'date-fns';
 import { beforeEach, expect, test } from 'vitest';
-import type { OneOrMany } from '../src/core/legacy';
-import type { Round, RoundActivity, RoundPayload } from '../src/core/round/payload';
+import type { RoundActivity } from '../src/core/round/payload';
 import type { SearchItem } from '../src/core/user/search';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
+import { answerTo, createLearner, listOf } from './testLearner';
 import { findActivity } from './world/activities';
 import { findRound } from './world/rounds';
 import { changeSetting } from './world/settings';
@@ -30,48 +30,8 @@ beforeEach(() => {
   client = createClient(sandbox);
 });
 
-const listOf = <T>(value: OneOrMany<T>) => (value ? [value].flat() : []) as T[];
-
-/** Signs a person in and returns functions that send the person's requests. */
-function enter(login = 'ana', userId = 101, customerId = 'aurora') {
-  const { access_token } = sandbox.signIn(customerId, login);
-  const ask = async (page: string, params: Record<string, unknown>) => {
-    const all = { customerId, userId, competitionId: 201, returnFormat: 'json', ...params };
-    const query = new URLSearchParams(Object.entries(all).map(([name, value]) => [name, String(value)]));
-    return (await client.get(`/ws/${page}.aspx?${query}`, access_token)).body;
-  };
-  const open = (roundId: number, attemptId: string | number = 0): Promise<RoundPayload> =>
-    ask('getRound', { roundId, attemptId });
-  const answer = (round: Round, { activityId }: RoundActivity, xmlData: string): Promise<RoundPayload> =>
-    ask('setAnswers', { roundId: round.roundId, attemptId: round.attemptID, activityId, xmlData, time: 0 });
-
-  return {
-    ask,
-    open,
-    answer,
-    api: async (path: string) => (await client.get(`/api/${customerId}${path}`, access_token)).body,
-    async seeTrack(roundId: number) {
-      const { ROOT } = await ask('getTrack', {});
-      const rounds = listOf(ROOT.TRACKS.TRACK).flatMap((track: { ROUND: object[] }) => listOf(track.ROUND));
-      return rounds.find((round) => (round as Round).roundId === String(roundId)) as Record<string, string>;
-    },
-    /** Answers all activities of a module, rightly or wrongly. */
-    async play(roundId: number, isRight = true) {
-      let payload = await open(roundId);
-      for (const activity of listOf(payload.ROOT?.ROUND?.ACTIVITY)) {
-        payload = await answer(payload.ROOT!.ROUND!, activity, answerTo(activity, isRight));
-      }
-      return payload.ROOT!;
-    },
-  };
-}
-
-function answerTo({ type, ALTERNATIVE }: RoundActivity, isRight = true) {
-  if (type.startsWith('dissertativa')) return 'Torrei & provei: 12% mais claro.';
-  return listOf(ALTERNATIVE)
-    .map(({ alternativeId, isCorrect }) => `${alternativeId}=${(isCorrect === 'true') === isRight};`)
-    .join('');
-}
+const enter = (login = 'ana', userId = 101, customerId = 'aurora') =>
+  createLearner(sandbox, login, userId, customerId);
 
 test('a completed module gives points, coins, stars and an achievement, once each', async () => {
   const ana = enter();
@@ -177,7 +137,8 @@ test.each([
   const ana = enter();
   const { attemptID: attemptId } = (await ana.open(TIMED)).ROOT!.ROUND!;
   await ana.open(TIMED, attemptId);
-  const close = () => ana.ask('setRoundClosed', { roundId: TIMED, attemptId, timeLeft: 0, timeOut: true });
+  const close = () =>
+    ana.request('setRoundClosed', { roundId: TIMED, attemptId, timeLeft: 0, timeOut: true });
   await close();
   expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'current' });
   sandbox.clock.advance(milliseconds);
@@ -224,7 +185,11 @@ test('a module opens by its dates, exemptions and the modules that it waits for'
   expect(await ana.seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'not_started', allowClick: 'true' });
   expect(await isHandedOut(NOT_OPEN_YET)).toBe(true);
 
-  expect(await ana.seeTrack(EXEMPTED)).toMatchObject({ status: 'null', idRoundExemption: '1' });
+  expect(await ana.seeTrack(EXEMPTED)).toMatchObject({
+    status: 'done',
+    approved: 'true',
+    idRoundExemption: '1',
+  });
   expect(await isHandedOut(EXEMPTED)).toBe(false);
 
   const blocked = (await ana.open(NEEDS_TIMED)).ROOT?.ROUND;
@@ -360,12 +325,13 @@ test('a challenge is sent once, and decided when both people have played', async
   const DUEL = 2010205;
   const [ana, emily] = [enter(), enter('emily', 104)];
   const find = async (filter: string) =>
-    listOf((await ana.ask('getUsersToChallenge', { roundId: DUEL, top: 5, filter })).ROOT.CHALLANGE.USER);
+    listOf((await ana.request('getUsersToChallenge', { roundId: DUEL, top: 5, filter })).ROOT.CHALLANGE.USER);
   expect(await find('')).toHaveLength(5);
   expect(await find('carter')).toMatchObject([{ id: '104', canBeChallenged: 'true' }]);
 
   const send = async () =>
-    (await ana.ask('setChallenge', { roundId: DUEL, challenger: 101, challenged: 104 })).ROOT.RETURN.sucess;
+    (await ana.request('setChallenge', { roundId: DUEL, challenger: 101, challenged: 104 })).ROOT.RETURN
+      .sucess;
   expect([await send(), await send()]).toEqual(['true', 'false']);
   expect((await emily.open(DUEL)).ROOT?.CHALLENGE?.status).toBe('challenged');
 
@@ -409,7 +375,7 @@ test('a module is loaded with its saved states and the time spent', async () => 
 
 test('the list of tracks has the legacy form: all values as texts, single entries as records', async () => {
   const silvia = enter('silvia', 111);
-  const { TRACKS, ACHIEVEMENTS } = (await silvia.ask('getTrack', { competitionId: 205 })).ROOT;
+  const { TRACKS, ACHIEVEMENTS } = (await silvia.request('getTrack', { competitionId: 205 })).ROOT;
   expect(ACHIEVEMENTS).toEqual({});
   expect(TRACKS.TRACK).toMatchObject({
     trackId: '20501',
@@ -428,7 +394,7 @@ test('the list of tracks has the legacy form: all values as texts, single entrie
   const leaves = (value: unknown): unknown[] =>
     typeof value === 'object' && value ? Object.values(value).flatMap(leaves) : [value];
   expect(leaves(TRACKS).every((leaf) => typeof leaf === 'string')).toBe(true);
-  expect((await silvia.ask('getTrack', { competitionId: 204 })).ROOT.TRACKS).toEqual({});
+  expect((await silvia.request('getTrack', { competitionId: 204 })).ROOT.TRACKS).toEqual({});
 });
 
 test('playing as another person, or in another environment than one’s own, is refused', async () => {
@@ -447,11 +413,11 @@ test('a completed track opens again when its recertification is due, and its lea
   const rounds = [2110101, 2110102, 2110103];
   const asTomas = () => enter('tomas', 112);
   const statuses = async () => {
-    const { ROOT } = await asTomas().ask('getTrack', { competitionId: 211 });
+    const { ROOT } = await asTomas().request('getTrack', { competitionId: 211 });
     return ROOT.TRACKS.TRACK.ROUND.map(({ status }: { status: string }) => status);
   };
   const titles = async () => {
-    const { ROOT } = await asTomas().ask('getUserNotifications', { competitionId: 211, pageSize: 99 });
+    const { ROOT } = await asTomas().request('getUserNotifications', { competitionId: 211, pageSize: 99 });
     return listOf(ROOT.NOTIFICATIONS.NOTIFICATION.EVENTS.EVENT).map(({ title }: { title: string }) => title);
   };
   const renew = (days: number) => sandbox.clock.advance(days * DAY);

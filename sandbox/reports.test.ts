@@ -10,7 +10,9 @@ import { isOfNow } from './world/attempts';
 import { doingsIn } from './world/counting';
 import { historyOf } from './world/history';
 import { findByLogin } from './world/people';
-import { openRenewals } from './world/renewals';
+import { openRenewals } from './world/recertifications';
+import { roundsTaken } from './world/results';
+import { isSpared } from './world/rounds';
 import { standingIn } from './world/standings';
 
 const NOW = new Date('2026-03-02T12:00:00Z');
@@ -53,7 +55,12 @@ test('reports, people’s histories and their points show the same figures', () 
           place === environment && isOfNow(aurora!, round, turn.at(-1)!),
       );
       const standing = standingIn(aurora!, environment, person, NOW);
-      expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(here.length);
+      const spared = roundsTaken(environment, person.user_id).filter((round) =>
+        isSpared(aurora!, round, person.user_id),
+      );
+      expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(
+        here.length + spared.length,
+      );
     }
   }
 });

@@ -46,7 +46,7 @@ export const missed = ({ instance, scope, now }: ChartCall) =>
     .flatMap((doing) => {
       const { round, person } = doing;
       const renewal = renewalOf(instance, round.track_id, person.user_id);
-      const end = renewal ? new Date(renewal.due_at) : timeOf(instance, round, person.user_id)?.end;
+      const end = renewal ? new Date(renewal.due_at) : timeOf(instance, round, person.user_id, now)?.end;
       if (doing.status !== 'nao_iniciado' || !end || end > now || !isWithin(scope, dayText(end))) return [];
       return [{ ...doing, end }];
     });

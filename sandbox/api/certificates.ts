@@ -1,14 +1,18 @@
-import { escape as escapeMarkup } from 'es-toolkit';
+import { escape as escapeMarkup, orderBy, sumBy } from 'es-toolkit';
 import { type Call, Created, type Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
 import { pdf } from '../kit/pdf';
 import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
+import { everyAttemptAt } from '../world/attempts';
 import { completionsOf } from '../world/completions';
-import type { Certificate } from '../world/instance';
-import { presentPeople } from '../world/people';
+import type { Environment } from '../world/environments';
+import type { Certificate, Instance } from '../world/instance';
+import { type Person, presentPeople } from '../world/people';
 import { inReach, personInReach } from '../world/reach';
+import { scoringIn, shownRounds } from '../world/results';
 import { findRound } from '../world/rounds';
+import type { Track } from '../world/tracks';
 import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
 import { nextId } from '../world/world';
 
@@ -71,18 +75,45 @@ interface HistoryQuery {
 /** Default page size. */
 const PAGE = 50;
 
+/** People who have completed a track, latest first. */
+function completionsIn(instance: Instance, environment: Environment, track: Track, people: Person[]) {
+  const { competition_id } = environment.record;
+  const { track_id, description } = track.record;
+  const pointsAt = scoringIn(instance, environment);
+  const found = people.flatMap((person) => {
+    const completion = completionsOf(instance, track.rounds, person.user_id).findLast(Boolean);
+    return completion ? [{ person, ...completion }] : [];
+  });
+  return orderBy(found, ['completed_at'], ['desc']).map(({ person, completed_at, attempts }) => ({
+    user_id: person.user_id,
+    user_name: person.name,
+    user_login: person.login,
+    user_document: person.document ?? '',
+    user_language_id: person.language_id,
+    progress: 100,
+    score: sumBy(shownRounds({ tracks: [track] }), (round) =>
+      pointsAt(round, person.user_id, everyAttemptAt(instance, round, person.user_id)),
+    ),
+    course_id: track_id,
+    course_name: description,
+    competition_id,
+    entity_type_id: 'TR',
+    first_start_date: attempts.flatMap(({ started_at }) => started_at ?? []).sort()[0] ?? null,
+    finalization_date: completed_at.toISOString(),
+  }));
+}
+
 /** Lists who has completed the requested tracks. */
 function listCompletions({ instance, person, query, body }: Call) {
   const { course_external_codes, users } = body<HistoryQuery>();
-  const people = inReach(instance, person, presentPeople(instance), 'certificate/print');
-  const ids = new Set(people.map(({ user_id }) => user_id));
-  const rows = instance.environments
-    .flatMap((environment) =>
-      environment.tracks
-        .filter(({ record }) => course_external_codes.map(String).includes(String(record.track_id)))
-        .flatMap((track) => completionsOf(instance, environment, track)),
-    )
-    .filter(({ user_id }) => ids.has(user_id) && (!users.length || users.includes(user_id)));
+  const people = inReach(instance, person, presentPeople(instance), 'certificate/print').filter(
+    ({ user_id }) => !users.length || users.includes(user_id),
+  );
+  const rows = instance.environments.flatMap((environment) =>
+    environment.tracks
+      .filter(({ record }) => course_external_codes.map(String).includes(String(record.track_id)))
+      .flatMap((track) => completionsIn(instance, environment, track, people)),
+  );
   const skip = Number(query.get('skip') ?? 0);
   return { count: rows.length, results: rows.slice(skip, skip + Number(query.get('take') ?? PAGE)) };
 }

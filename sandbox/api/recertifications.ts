@@ -3,14 +3,14 @@ import type { Recertification } from '../../src/admin/recertification/recertific
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { completionsOf } from '../world/completions';
 import { inReach } from '../world/reach';
 import {
   closeRenewals,
-  completionsOf,
   peopleConcerned,
   type StoredRecertification,
   trackOf,
-} from '../world/renewals';
+} from '../world/recertifications';
 import { OBLIGED } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 
@@ -26,9 +26,8 @@ const KEPT = [
 function usersOf({ instance, person: asking }: Call, recertification: Recertification) {
   const place = trackOf(instance, Number(recertification.track_id));
   if (!place) return [];
-  const completedAt = completionsOf(instance, place.track);
   const found = peopleConcerned(instance, place.environment, recertification).filter(({ person }) =>
-    completedAt(person),
+    completionsOf(instance, place.track.rounds, person.user_id).some(Boolean),
   );
   const reached = new Set(
     inReach(
@@ -110,7 +109,8 @@ export const recertifications: Family = {
       'GET /api/:customerId/recertification/:recertificationId': (call) => ({ result: named(call) }),
       'POST /api/:customerId/recertification': create,
       'PUT /api/:customerId/recertification/:recertificationId': (call) => {
-        const { track_id } = Object.assign(named(call), read(call));
+        const last_update_date = call.clock.now().toISOString();
+        const { track_id } = Object.assign(named(call), read(call), { last_update_date });
         closeRenewals(call.instance, track_id);
       },
       'DELETE /api/:customerId/recertification/delete': ({ instance, query }) => {

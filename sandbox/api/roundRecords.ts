@@ -30,6 +30,7 @@ function create(call: Call) {
     track_id: Number(track_id),
     name,
     ...creationBy(call),
+    shown_at: call.clock.now().toISOString(),
   };
   const round = newRound(own, call.clock.now());
   rounds.push(round);
@@ -54,9 +55,11 @@ const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   if (round.link) throw nothingFound();
   const { round_id, track_id, activities, goal = { target: 100 } } = round;
   const sent = recordIn(call);
+  const shown_at = round.status && round.visible ? round.shown_at : call.clock.now().toISOString();
   return Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
     round_id,
     track_id,
+    shown_at,
     activities,
     goal: kind === 'recurrents' ? goal : undefined,
     kind: kind === 'feedbacks' || kind === 'acknowledgements' ? kind : undefined,
@@ -85,10 +88,10 @@ function createLink(call: Call) {
   return new Created({ round_id: own.round_id });
 }
 
-function duplicate({ world, instance, query }: Call) {
+function duplicate({ world, instance, clock, query }: Call) {
   const rounds = idsIn(query, 'roundIds').map((id) => findRound(instance, id).round);
   const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
-  for (const track of tracks) for (const round of rounds) copyRound(world, round, track);
+  for (const track of tracks) for (const round of rounds) copyRound(world, round, track, clock.now());
   return new Created({});
 }
 

@@ -36,7 +36,7 @@ function learnerRows(
   const rounds = roundsToDo(instance, track);
   if (rounds.length === 0) return [];
   const ends = rounds.map((round) =>
-    (timeOf(instance, round, user_id)?.end ?? readDateText(round.end_date)).getTime(),
+    (timeOf(instance, round, user_id, now)?.end ?? readDateText(round.end_date)).getTime(),
   );
   const ofTrack = {
     track_id,

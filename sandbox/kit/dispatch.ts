@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { type Instance, sameInstance } from '../world/instance';
 import type { Person } from '../world/people';
 import { closeOverdueAttempts } from '../world/playing';
-import { openRenewals } from '../world/renewals';
+import { openRenewals } from '../world/recertifications';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
 import { applyAudiences } from '../world/targetAudiences';

@@ -19,6 +19,12 @@ const dayOfHour = memoize((hour: number) => write(new Date(hour * HOUR), 'yyyy-M
 /** Date in the service's time zone, such as "2026-03-02". */
 export const dayText = (moment: Date | string) => dayOfHour(Math.floor(new Date(moment).getTime() / HOUR));
 
+/** Last moment of a day such as "2026-03-02" in the service's time zone. */
+export function endOfDay(day: string): Date {
+  const [year = 0, month = 0, date = 0] = day.split('-').map(Number);
+  return new Date(new TZDate(year, month - 1, date + 1, ZONE).getTime() - 1);
+}
+
 const timeIn = memoize((text: string) => {
   const [day = 0, month = 0, year = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
   return new TZDate(year, month - 1, day, hour, minute, ZONE).getTime();

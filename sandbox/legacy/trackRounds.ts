@@ -6,11 +6,12 @@ import type { Instance } from '../world/instance';
 import { isClosedTo, scoresLateAnswers } from '../world/lateAnswers';
 import { activitiesOf } from '../world/randomPicks';
 import { renewalOf } from '../world/renewals';
-import { progressIn, roundsTaken, roundsToDo, scoringIn } from '../world/results';
+import { isDone, progressIn, roundsTaken, roundsToDo, scoringIn } from '../world/results';
 import {
-  exemptionNow,
+  exemptionAt,
   findRound,
   follows,
+  isSpared,
   openingOf,
   type Round,
   type RoundLink,
@@ -31,9 +32,7 @@ export interface Learner {
 type Place = Omit<RoundPlace, 'track'>;
 type Opening = ReturnType<typeof openingOf>;
 
-/** Finished modules stay "done", even after a later exemption. */
 function stateOf(opening: Opening, attempt: Attempt | undefined): string {
-  if (attempt?.ended_at) return 'done';
   if (opening === 'exempted') return 'null';
   if (opening === 'waiting') return 'waiting';
   if (opening === 'over') return 'not_done';
@@ -45,10 +44,10 @@ const approvedFlag = (isApproved: boolean | undefined) => (isApproved ? 'true' :
 
 /** The learner's points at a module, and the result of the last attempt. */
 const outcomeOf = ({ instance, userId }: Learner, { environment, round }: Place, attempt?: Attempt) => ({
-  approved: approvedFlag(attempt?.is_approved),
+  approved: approvedFlag(attempt?.is_approved || isSpared(instance, round, userId)),
   waiting: attempt?.status_id === 'aguardando_correcao',
   isStudentLate: attempt?.status_id === 'realizado_fora_prazo',
-  showScore: round.display_mission_score,
+  showScore: attempt !== undefined && round.display_mission_score,
   score: scoringIn(instance, environment)(round, userId, everyAttemptAt(instance, round, userId)),
   stars: attempt ? starsOf(round, attempt) : 0,
   completionDate: attempt?.ended_at ? dateText(attempt.ended_at) : '',
@@ -59,13 +58,13 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   const { environment } = findRound(instance, round.round_id);
   const attempt = latestAttempt(instance, round, userId);
   const opening = openingOf(instance, round, userId, now);
-  const exemption = exemptionNow(instance, round, userId);
-  const time = timeOf(instance, round, userId);
+  const exemption = exemptionAt(instance, round, userId, now);
+  const time = timeOf(instance, round, userId, now);
   const renewal = renewalOf(instance, round.track_id, userId);
   const isClosed = isClosedTo(instance, { environment, round }, userId, now);
   return {
     attemptId: attempt?.attempt_id ?? 0,
-    status: stateOf(opening, attempt),
+    status: isDone(instance, round, userId) ? 'done' : stateOf(opening, attempt),
     ...outcomeOf(learner, { environment, round }, attempt),
     canStudentScore: opening !== 'over' || scoresLateAnswers(instance, environment),
     lastAttemptStatus: attempt?.status_id,
@@ -106,7 +105,7 @@ function targetOf({ instance, userId }: Learner, link: RoundLink) {
   const place = findRound(instance, link.round_url_id ?? 0);
   const { round } = place;
   const attempt = latestAttempt(instance, round, userId);
-  const done = attempt?.ended_at
+  const done = isDone(instance, round, userId)
     ? 1
     : (attempt?.answers.length ?? 0) / (activitiesOf(round, attempt).length || 1);
   return { name: round.name, progress: Math.round(done * 100), place, attempt };

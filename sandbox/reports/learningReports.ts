@@ -4,6 +4,7 @@ import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
 import { messagesOf } from '../world/colleagueMessages';
 import {
+  completionsIn,
   type Doing,
   dayOf,
   doingsIn,
@@ -17,8 +18,9 @@ import { memberOf } from '../world/environments';
 import { writtenForm } from '../world/forms';
 import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
-import { completionsToRepeat, trackOf } from '../world/renewals';
-import { resultsIn } from '../world/results';
+import { completionsToRepeat, trackOf } from '../world/recertifications';
+import { countDone, resultsIn } from '../world/results';
+import { isSpared } from '../world/rounds';
 import { positionsIn } from '../world/standings';
 import { certificatesOf } from '../world/userCertificates';
 import {
@@ -80,6 +82,12 @@ export const ownModules = (call: ReportCall): ReportRow[] =>
 export const progressByModule = (call: ReportCall): ReportRow[] =>
   ownModules({ ...call, scope: { ...call.scope, hasFormerTracks: true } });
 
+/** Returns a function that tells whether a module counts as done in reports by track. */
+const isDoneFor =
+  ({ instance }: ReportCall) =>
+  ({ ended_at, round, person }: Doing) =>
+    ended_at !== null || isSpared(instance, round, person.user_id);
+
 /** Returns a list of visible modules for each track of each person. */
 const byTrack = (call: ReportCall) =>
   Object.values(
@@ -90,14 +98,17 @@ const byTrack = (call: ReportCall) =>
   );
 
 export const progressByTrack = (call: ReportCall): ReportRow[] =>
-  byTrack(call).map((modules) => ({
-    ...whoIs(modules[0]!),
-    ...placeOf(modules[0]!),
-    Módulos: modules.length,
-    Concluídos: modules.filter(isDone).length,
-    'Progresso (%)': Math.round((100 * modules.filter(isDone).length) / modules.length),
-    Pontos: sumBy(modules, ({ points }) => points),
-  }));
+  byTrack(call).map((modules) => {
+    const done = modules.filter(isDoneFor(call)).length;
+    return {
+      ...whoIs(modules[0]!),
+      ...placeOf(modules[0]!),
+      Módulos: modules.length,
+      Concluídos: done,
+      'Progresso (%)': Math.round((100 * done) / modules.length),
+      Pontos: sumBy(modules, ({ points }) => points),
+    };
+  });
 
 const ORIGINS: Record<string, string> = {
   '1': 'Manual',
@@ -106,30 +117,32 @@ const ORIGINS: Record<string, string> = {
   '4': 'Importação',
 };
 
-export const finishedTracks = (call: ReportCall): ReportRow[] =>
-  byTrack(call)
-    .filter((modules) => modules.every(isDone))
-    .map((modules) => {
-      const { person, profile } = modules[0]!;
-      const { created_by, updated_by, registration_date, last_update_date } = person;
-      const nameOf = (id: string | number | null | undefined) =>
-        call.instance.people.find(({ user_id }) => String(user_id) === String(id))?.name ?? null;
-      const origin = ORIGINS[String(profile?.last_update_origin)] ?? ORIGINS['1']!;
-      return {
-        ...whoIs(modules[0]!),
-        ...placeOf(modules[0]!),
-        DataConclusao: dateOrNothing(orderBy(modules, ['ended_at'], ['desc'])[0]!.ended_at),
-        Pontos: sumBy(modules, ({ points }) => points),
-        OrigemCadastroParticipante: origin,
-        UsuarioCriacaoID: created_by ?? null,
-        UsuarioCriacaoNome: nameOf(created_by),
-        DataCriacao: dateOrNothing(registration_date),
-        OrigemUltimaAtualizacaoParticipante: origin,
-        UsuarioUltimaAtualizacaoID: profile?.updated_by ?? updated_by ?? null,
-        UsuarioUltimaAtualizacaoNome: nameOf(profile?.updated_by ?? updated_by),
-        DataUltimaAtualizacao: dateOrNothing(profile?.last_update_date ?? last_update_date),
-      };
-    });
+export function finishedTracks(call: ReportCall): ReportRow[] {
+  const completionOf = completionsIn(call.instance, call.scope, call.now);
+  return byTrack(call).flatMap((modules) => {
+    const { person, profile, track } = modules[0]!;
+    const completion = completionOf(track, person.user_id);
+    if (!completion) return [];
+    const { created_by, updated_by, registration_date, last_update_date } = person;
+    const nameOf = (id: string | number | null | undefined) =>
+      call.instance.people.find(({ user_id }) => String(user_id) === String(id))?.name ?? null;
+    const origin = ORIGINS[String(profile?.last_update_origin)] ?? ORIGINS['1']!;
+    return {
+      ...whoIs(modules[0]!),
+      ...placeOf(modules[0]!),
+      DataConclusao: dateText(completion.completed_at),
+      Pontos: sumBy(modules, ({ points }) => points),
+      OrigemCadastroParticipante: origin,
+      UsuarioCriacaoID: created_by ?? null,
+      UsuarioCriacaoNome: nameOf(created_by),
+      DataCriacao: dateOrNothing(registration_date),
+      OrigemUltimaAtualizacaoParticipante: origin,
+      UsuarioUltimaAtualizacaoID: profile?.updated_by ?? updated_by ?? null,
+      UsuarioUltimaAtualizacaoNome: nameOf(profile?.updated_by ?? updated_by),
+      DataUltimaAtualizacao: dateOrNothing(profile?.last_update_date ?? last_update_date),
+    };
+  });
+}
 
 function writtenAnswer(attempt: Attempt, activity: Activity, { text }: Answer): string {
   if (activity.form_questions.length) return writtenForm(attempt, activity);
@@ -170,13 +183,13 @@ export const rankingByEnvironment = ({ instance, scope, now }: ReportCall): Repo
       const positions = positionsIn(instance, environment, now);
       const members = scope.people.filter((person) => memberOf(environment, person));
       const rows = members.map((person) => {
-        const { score, performed, reproved } = results.get(person.user_id)!;
+        const result = results.get(person.user_id)!;
         return {
           Ambiente: environment.record.name,
           Posição: positions.get(person.user_id) ?? null,
           ...whoIs({ person }),
-          Pontos: score,
-          'Módulos concluídos': performed + reproved,
+          Pontos: result.score,
+          'Módulos concluídos': countDone(result),
           Moedas: accountOf(instance, person).coins,
         };
       });

@@ -1,7 +1,8 @@
 import { groupBy } from 'es-toolkit';
-import { dayText } from '../kit/serviceDates';
+import { dayText, endOfDay } from '../kit/serviceDates';
 import type { Access } from './accesses';
 import { type Attempt, attemptsOf, outcomeOfTries } from './attempts';
+import { type Completion, completionsOf } from './completions';
 import { branchOf } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
@@ -74,6 +75,9 @@ export const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= f
  */
 export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? started_at!);
 
+/** The moment whose state the filters ask for: the end of their last day, or now. */
+const endOf = ({ to }: Scope, now: Date) => (to && to < dayText(now) ? endOfDay(to) : now);
+
 function peopleIn(instance: Instance, { people = presentPeople(instance), groupIds = [] }: Scope): Person[] {
   if (!groupIds.length) return people;
   const ids = new Set(groupIds.flatMap((id) => branchOf(instance.groups, Number(id))));
@@ -86,7 +90,8 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
  * first day in `scope`, the latest attempts of that time decide.
  */
 export function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
-  const hasCome = (moment: string) => new Date(moment) <= now && isWithin({ to }, dayText(moment));
+  const until = endOf({ to }, now);
+  const hasCome = (moment: string) => new Date(moment) <= until;
   return ({ track_id }: Round, begun: Attempt[]): Attempt[] => {
     const last = begun.at(-1);
     if (!last) return begun;
@@ -101,10 +106,31 @@ export function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
   };
 }
 
+/**
+ * Returns a function that gives a person's completion of a track, by the same rules as `turnsIn`: the earlier one
+ * counts until the track is completed again or the repetition is due.
+ */
+export function completionsIn(instance: Instance, { from, to }: Scope, now: Date) {
+  const until = endOf({ to }, now);
+  return ({ record, rounds }: Track, userId: number): Completion | undefined => {
+    const completions = completionsOf(instance, rounds, userId).map((completion) =>
+      completion && isWithin({ from, to }, dayText(completion.completed_at)) ? completion : undefined,
+    );
+    if (from) return completions.findLast(Boolean);
+    const renewals = renewalsOf(instance, record.track_id, userId).filter(
+      ({ opened_at }) => new Date(opened_at) <= until,
+    );
+    const renewal = renewals.at(-1);
+    const isDue = renewal && new Date(renewal.due_at) <= until;
+    return completions[renewals.length] ?? (isDue ? undefined : completions[renewals.length - 1]);
+  };
+}
+
 /** Lists each person's result in each of their modules. */
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
   const turnOf = turnsIn(instance, scope, now);
+  const until = endOf(scope, now);
   const hasDays = Boolean(scope.from || scope.to);
   const isAsked = (attempt: Attempt) =>
     attempt.started_at !== null && (!hasDays || isWithin(scope, dayOf(attempt)));
@@ -148,7 +174,7 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
           const turn = turnOf(round, begun);
           const { status_id: status = UNTOUCHED.status, ended_at = null } = turn.at(-1) ?? {};
           const isSpared =
-            !ended_at && hasSpared && openingOf(instance, round, person.user_id, now) === 'exempted';
+            !ended_at && hasSpared && openingOf(instance, round, person.user_id, until) === 'exempted';
           // List the fields one by one: there may be millions of rows, and `...row` would be many times
           // slower.
           doings.push({
@@ -190,9 +216,10 @@ export const isCountedIn =
 export function isPlannedIn(instance: Instance, scope: Scope, now: Date) {
   const isCounted = isCountedIn(scope);
   const day = { to: scope.to ?? dayText(now) };
+  const until = endOf(scope, now);
   return (doing: Doing): boolean => {
     if (!isCounted(doing)) return false;
-    const { start } = timeOf(instance, doing.round, doing.person.user_id) ?? {};
+    const { start } = timeOf(instance, doing.round, doing.person.user_id, until) ?? {};
     return doing.tries.length > 0 || !start || isWithin(day, dayText(start));
   };
 }

@@ -3,26 +3,16 @@ import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/aud
 import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
 import { isOfNow } from './attempts';
 import type { AttributeValue } from './attributes';
+import { hasCompleted, hasCompletedAll } from './completions';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
-import { ownRounds, shownRounds } from './results';
+import { ownRounds } from './results';
 import type { Round } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
 
 type Check = (person: Person) => boolean;
 type Ids = Set<string>;
-
-/** Matches people who have finished all of `rounds`. */
-function whoFinished({ attempts }: Instance, rounds: Round[]): Check {
-  const ids = new Set(rounds.map(({ round_id }) => round_id));
-  const done = new Set(
-    attempts
-      .filter(({ round_id, ended_at }) => ended_at && ids.has(round_id))
-      .map(({ round_id, user_id }) => `${user_id}/${round_id}`),
-  );
-  return ({ user_id }) => ids.size > 0 && [...ids].every((id) => done.has(`${user_id}/${id}`));
-}
 
 /** Checks whether a person takes part in an environment or a track (`has`), and has finished it. */
 interface Place {
@@ -48,7 +38,7 @@ const environmentsNamed = (instance: Instance, ids?: Ids): Place[] =>
     .filter(({ record }) => !ids || ids.has(String(record.competition_id)))
     .map((environment) => ({
       has: among(environment.members),
-      isFinishedBy: whoFinished(instance, shownRounds(environment)),
+      isFinishedBy: ({ user_id }) => hasCompletedAll(instance, environment, user_id),
     }));
 
 const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
@@ -57,7 +47,7 @@ const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
       .filter(({ record }) => ids.has(String(record.track_id)))
       .map((track) => ({
         has: profileCheck(environment, ({ track_id }) => track_id === track.record.track_id),
-        isFinishedBy: whoFinished(instance, shownRounds({ tracks: [track] })),
+        isFinishedBy: ({ user_id }) => hasCompleted(instance, track, user_id),
       })),
   );
 

@@ -1,10 +1,11 @@
 import { sumBy } from 'es-toolkit';
 import { everyAttemptAt, outcomeOfTries } from './attempts';
+import { hasCompleted, hasCompletedAll } from './completions';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
-import { ownRounds, roundsTaken, scoringIn, shownRounds } from './results';
+import { ownRounds, scoringIn } from './results';
 import type { Round } from './rounds';
-import { certificatesOf, earnedWith } from './userCertificates';
+import { certificatesOf } from './userCertificates';
 
 /** Modules that a person has finished, each once. */
 function resultsOf(instance: Instance, person: Person) {
@@ -14,12 +15,9 @@ function resultsOf(instance: Instance, person: Person) {
 
   return instance.environments.flatMap((environment) => {
     const pointsAt = scoringIn(instance, environment);
-    const taken = roundsTaken(environment, user_id);
-    const asked = taken.length ? taken : shownRounds(environment);
-    const is_competition_completed = asked.every((round) => doneAt(round).ended_at);
+    const is_competition_completed = hasCompletedAll(instance, environment, user_id);
     return environment.tracks.flatMap((track) => {
-      const is_track_completed =
-        earnedWith(instance, person, shownRounds({ tracks: [track] }), false) !== undefined;
+      const is_track_completed = hasCompleted(instance, track, user_id);
       return ownRounds({ tracks: [track] }).flatMap((round) => {
         const { ended_at } = doneAt(round);
         if (!ended_at) return [];

@@ -12,7 +12,8 @@ import type { ColleagueMessage } from './colleagueMessages';
 import type { ActivityComment, Like } from './comments';
 import type { MeetingAccounts, Participant } from './meetings';
 import type { Message } from './messages';
-import type { Renewal, StoredRecertification } from './renewals';
+import type { StoredRecertification } from './recertifications';
+import type { Renewal } from './renewals';
 import type { Exemption } from './rounds';
 
 /** Activities, results and everything else that belongs to a company's training. */

@@ -7,7 +7,7 @@ import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
-import { renewalNotices } from './renewals';
+import { renewalNotices } from './recertifications';
 import { ownRounds, roundsTaken } from './results';
 import { openingOf } from './rounds';
 

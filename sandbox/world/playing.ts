@@ -11,7 +11,7 @@ import { sendAutomatic } from './messages';
 import { findPerson } from './people';
 import { activitiesOf, pickAtRandom } from './randomPicks';
 import { renewalOf } from './renewals';
-import { exemptionOf, findRound, follows, openingOf, type Round } from './rounds';
+import { findRound, follows, isSpared, openingOf, type Round } from './rounds';
 import { grade, shareOfGoal } from './scoring';
 import { announceCertificates } from './userCertificates';
 import { nextId } from './world';
@@ -92,8 +92,7 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!follows(round, 'enable_prerequisite_between_modules') || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
-  // A learner who is exempted from the module that comes first doesn't have to finish it.
-  if (exemptionOf(instance, first, userId)?.start_date === '') return true;
+  if (isSpared(instance, first, userId)) return true;
   return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }
 

@@ -3,7 +3,7 @@ import { type Attempt, attemptsOf, isOfNow, latestAttempt } from './attempts';
 import { duelOf, outcomeOf } from './challenges';
 import { type Environment, type Member, memberOf } from './environments';
 import type { Instance } from './instance';
-import { findRound, type Round } from './rounds';
+import { findRound, isSpared, type Round } from './rounds';
 import { isEnabled } from './settings';
 import { takesTrack, tracksTakenIn } from './trackProfiles';
 import type { Track } from './tracks';
@@ -13,9 +13,17 @@ export interface Result {
   /** Number of finished modules. Failed ones count in `reproved` instead. */
   performed: number;
   reproved: number;
+  /** Number of other modules that count as done, because the person is exempted from them for good. */
+  spared: number;
 }
 
-const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
+const NOTHING: Result = { score: 0, performed: 0, reproved: 0, spared: 0 };
+
+export const isDone = (instance: Instance, round: Round, userId: number): boolean =>
+  Boolean(latestAttempt(instance, round, userId)?.ended_at) || isSpared(instance, round, userId);
+
+/** Number of modules that are done: passed, failed, or spared. */
+export const countDone = ({ performed, reproved, spared }: Result) => performed + reproved + spared;
 
 /**
  * Active modules that lie in these tracks. Links to modules of other tracks are left out, because those
@@ -93,7 +101,7 @@ interface Counted {
   turnOf?(round: Round, begun: Attempt[]): Attempt[];
 }
 
-/** Points and numbers of finished and failed modules for each member of an environment, keyed by user id. */
+/** Points and numbers of done modules for each member of an environment, keyed by user id. */
 export function resultsIn(
   instance: Instance,
   environment: Environment,
@@ -106,9 +114,12 @@ export function resultsIn(
   const rounds = new Map(modules.map((round) => [round.round_id, round]));
   const shown = new Set(shownRounds({ tracks: shownAmong(environment.tracks) }));
   const pointsAt = scoringIn(instance, environment, until);
+  const withExemptions = new Set(instance.exemptions.map(({ round_id }) => round_id));
+  const spareable = modules.filter((round) => withExemptions.has(round.round_id) && shown.has(round));
 
   function resultOf(member: Member): Result {
     const result = { ...NOTHING };
+    const done = new Set<Round>();
     const tries = attemptsOf(instance, member.user_id).filter(({ round_id }) => rounds.has(round_id));
     for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
       const round = rounds.get(ofRound[0]!.round_id)!;
@@ -117,10 +128,15 @@ export function resultsIn(
       if (!shown.has(round) || !takesTrack(member, round.track_id)) continue;
       const begun = ofRound.filter(({ started_at }) => started_at !== null);
       const last = turnOf(round, begun).at(-1);
-      if (!last) continue;
+      if (!last?.ended_at) continue;
+      done.add(round);
       if (last.status_id === 'reprovado') result.reproved += 1;
-      else if (last.ended_at) result.performed += 1;
+      else result.performed += 1;
     }
+    result.spared = spareable.filter(
+      (round) =>
+        !done.has(round) && takesTrack(member, round.track_id) && isSpared(instance, round, member.user_id),
+    ).length;
     return result;
   }
 
@@ -133,8 +149,8 @@ export function resultIn(instance: Instance, environment: Environment, userId: n
   return resultsIn(instance, { ...environment, members }).get(userId) ?? NOTHING;
 }
 
-/** Percentage of the modules that a person has finished. */
+/** Percentage of the modules that a person has done. */
 export function progressIn(instance: Instance, rounds: Round[], userId: number): number {
-  const done = rounds.filter((round) => latestAttempt(instance, round, userId)?.ended_at);
+  const done = rounds.filter((round) => isDone(instance, round, userId));
   return Math.round((100 * done.length) / (rounds.length || 1));
 }

@@ -1,3 +1,4 @@
+import { lookup } from '../kit/lookup';
 import { nothingFound } from '../kit/refusal';
 import { readDateText } from '../kit/serviceDates';
 import type { AcknowledgementCriteria, FeedbackCriteria } from './colleagueMessages';
@@ -84,6 +85,11 @@ export interface Round {
   createdby?: number;
   created_by_name?: string;
   registration_date?: string;
+  /**
+   * Set for modules that learners see only since this moment. People who had completed the track before needn't do
+   * them until they repeat it.
+   */
+  shown_at?: string;
   updated_by?: number;
   updated_by_name?: string;
   last_update?: string;
@@ -191,16 +197,25 @@ export function findRound({ environments }: Instance, id: number | string): Roun
   throw nothingFound();
 }
 
-export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
-  exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
+const exemptionsByPlace = lookup<Exemption>(({ round_id, user_id }) => `${round_id} ${user_id}`);
+
+export const exemptionOf = (
+  { exemptions }: Instance,
+  { round_id }: Round,
+  userId: number,
+): Exemption | undefined => exemptionsByPlace(exemptions, `${round_id} ${userId}`)[0];
+
+/** Whether a person is exempted from a module for good. The module then counts as done. */
+export const isSpared = (instance: Instance, round: Round, userId: number) =>
+  exemptionOf(instance, round, userId)?.start_date === '';
 
 /**
  * A person's exemption from a module. Leaves out an exemption whose period ended before the person had to
  * repeat the track.
  */
-export function exemptionNow(instance: Instance, round: Round, userId: number) {
+export function exemptionAt(instance: Instance, round: Round, userId: number, now: Date) {
   const exemption = exemptionOf(instance, round, userId);
-  const renewal = renewalOf(instance, round.track_id, userId);
+  const renewal = renewalOf(instance, round.track_id, userId, now);
   const isPast =
     exemption?.end_date && renewal && readDateText(exemption.end_date) <= new Date(renewal.opened_at);
   return isPast ? undefined : exemption;
@@ -210,9 +225,9 @@ export function exemptionNow(instance: Instance, round: Round, userId: number) {
  * The period in which a person can take a module, and its state after that period. Undefined for people who
  * are exempted from the module.
  */
-export function timeOf(instance: Instance, round: Round, userId: number) {
-  const exemption = exemptionNow(instance, round, userId);
-  const renewal = exemption ? undefined : renewalOf(instance, round.track_id, userId);
+export function timeOf(instance: Instance, round: Round, userId: number, now: Date) {
+  const exemption = exemptionAt(instance, round, userId, now);
+  const renewal = exemption ? undefined : renewalOf(instance, round.track_id, userId, now);
   if (renewal) {
     return { start: new Date(renewal.opened_at), end: new Date(renewal.due_at), afterwards: 'open' } as const;
   }
@@ -227,7 +242,7 @@ export function timeOf(instance: Instance, round: Round, userId: number) {
  * a person must repeat stay open until that is done.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
-  const time = timeOf(instance, round, userId);
+  const time = timeOf(instance, round, userId, now);
   if (!time) return 'exempted';
   if (now < time.start) return 'waiting';
   return now <= time.end ? 'open' : time.afterwards;

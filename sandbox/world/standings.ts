@@ -26,7 +26,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   if (!member) throw nothingFound();
   const { record, settings } = environment;
   const rounds = roundsTaken(environment, person.user_id);
-  const { score, performed, reproved } = resultIn(instance, environment, person.user_id);
+  const { score, performed, reproved, spared } = resultIn(instance, environment, person.user_id);
   return {
     competition_id: record.competition_id,
     name: record.name,
@@ -44,7 +44,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     max_score: sumBy(ownRounds(environment), ({ points }) => points),
     percent_of_competition: progressIn(instance, rounds, person.user_id),
     total_rounds: rounds.length,
-    total_attempts_performed: performed,
+    total_attempts_performed: performed + spared,
     total_attempts_reproved: reproved,
     enable_user_ranking_position: isEnabled(settings, 'enable_user_ranking_position'),
     enable_user_points: isEnabled(settings, 'enable_user_points'),

@@ -2,7 +2,7 @@ import { nothingFound } from '../kit/refusal';
 import { attemptsAt, outcomeOfTries } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import type { Round } from './rounds';
+import { isSpared, type Round } from './rounds';
 import { nextId, type World } from './world';
 
 /** A learning path within an environment. */
@@ -84,8 +84,9 @@ export function copyTrack(world: World, { record, rounds }: Track, competition_i
 }
 
 /** Adds a copy of a module at the end of a track. */
-export function copyRound(world: World, round: Round, { record, rounds }: Track) {
-  const copy = { ...structuredClone(round), round_id: nextId(world), track_id: record.track_id };
+export function copyRound(world: World, round: Round, { record, rounds }: Track, now: Date) {
+  const ids = { round_id: nextId(world), track_id: record.track_id };
+  const copy = { ...structuredClone(round), ...ids, shown_at: now.toISOString() };
   rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
 }
 
@@ -124,5 +125,6 @@ export function removeTrack(instance: Instance, id: string) {
   }
 }
 
+/** State of a person's module. One from which the person is exempted for good counts as passed. */
 export const roundStatus = (instance: Instance, round: Round, userId: number) =>
-  outcomeOfTries(attemptsAt(instance, round, userId)).status;
+  isSpared(instance, round, userId) ? 'aprovado' : outcomeOfTries(attemptsAt(instance, round, userId)).status;

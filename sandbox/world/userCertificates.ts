@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { addDays, max, min } from 'date-fns';
-import { partition, sumBy, uniq } from 'es-toolkit';
+import { addDays, min } from 'date-fns';
+import { partition, sumBy } from 'es-toolkit';
 import type {
   CertificateSourceId,
   UserCertificate,
@@ -9,14 +9,15 @@ import type {
 import type { LanguageId } from '../../src/core/translation/languages';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, findActivity } from './activities';
-import { type Attempt, everyAttemptAt, latestAttempt, type Play, secondsIn } from './attempts';
+import { latestAttempt, type Play, secondsIn } from './attempts';
+import { type Completion, certifiesPassed, completionsOf } from './completions';
 import { type Environment, memberOf } from './environments';
 import type { Certificate, Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import type { Person } from './people';
 import { isUnlocked } from './playing';
-import { expiryOf, renewalOf } from './renewals';
-import { ownRounds, shownRounds } from './results';
+import { expiryOf } from './recertifications';
+import { renewalOf } from './renewals';
 import { findRound, type Round, type RoundPlace } from './rounds';
 import type { Track } from './tracks';
 import { sendMail, type World } from './world';
@@ -32,14 +33,11 @@ export interface IssuedCertificate {
   issued_at: string;
 }
 
-interface Earned {
+interface Earned extends Completion {
   environment: Environment;
   track: Track;
   round?: Round;
   activity?: Activity;
-  issued_at: Date;
-  /** Attempts with which the person has earned the certificate. */
-  attempts: Attempt[];
 }
 
 /**
@@ -55,38 +53,19 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
     .join('-');
 }
 
-/**
- * Finds the attempts that earn a person a certificate for `rounds`: all of these modules must be finished, or
- * passed if `mustPass` is set.
- */
-export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
-  const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
-  // Start with the newest repetition of the track. Until people have completed it, their earlier certificate
-  // stays valid.
-  for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
-    const attempts = tries.flatMap(
-      (ofRound) => ofRound.findLast(({ renewal_id, ended_at }) => renewal_id === time && ended_at) ?? [],
-    );
-    if (attempts.length < rounds.length || (mustPass && !attempts.every((one) => one.is_approved))) continue;
-    return { attempts, issued_at: max(attempts.map(({ ended_at }) => ended_at!)) };
-  }
-}
-
+/** Certificates of an environment's tracks and modules, each with the newest completion. */
 function earnedIn(instance: Instance, person: Person, environment: Environment): Earned[] {
-  return environment.tracks.flatMap((track) => {
-    const { enable_track_certificate, certificate_view_rule } = track.record;
-    const mustPassAll = certificate_view_rule === 'all_rounds_approved';
-    const ofTrack =
-      enable_track_certificate && earnedWith(instance, person, shownRounds({ tracks: [track] }), mustPassAll);
-    const ofRounds = ownRounds({ tracks: [track] })
-      .filter(({ enable_round_certificate }) => enable_round_certificate)
-      .flatMap((round) => {
-        const mustPass = round.certificate_view_rule === 'round_approved';
-        const earned = earnedWith(instance, person, [round], mustPass);
-        return earned ? [{ environment, track, round, ...earned }] : [];
-      });
-    return ofTrack ? [...ofRounds, { environment, track, ...ofTrack }] : ofRounds;
-  });
+  const earn = (place: Pick<Earned, 'track' | 'round'>, rounds: Round[], mustPass: boolean): Earned[] => {
+    // Until people have completed a renewal, their earlier certificate stays valid.
+    const completion = completionsOf(instance, rounds, person.user_id, { mustPass }).findLast(Boolean);
+    return completion ? [{ environment, ...place, ...completion }] : [];
+  };
+  return environment.tracks.flatMap((track) => [
+    ...track.rounds
+      .filter(({ enable_round_certificate, link }) => enable_round_certificate && !link)
+      .flatMap((round) => earn({ track, round }, [round], round.certificate_view_rule === 'round_approved')),
+    ...(track.record.enable_track_certificate ? earn({ track }, track.rounds, certifiesPassed(track)) : []),
+  ]);
 }
 
 function givenTo(instance: Instance, person: Person): Earned[] {
@@ -98,7 +77,7 @@ function givenTo(instance: Instance, person: Person): Earned[] {
       return {
         ...place,
         activity: findActivity(instance, activity_id),
-        issued_at: new Date(issued_at),
+        completed_at: new Date(issued_at),
         attempts: attempt ? [attempt] : [],
       };
     });
@@ -109,15 +88,15 @@ function sourceOf({ track, round, activity }: Earned): [CertificateSourceId, num
   return round ? ['RD', round.round_id] : ['TR', track.record.track_id];
 }
 
-function expiryOfTrack(instance: Instance, person: Person, { environment, track, issued_at }: Earned) {
+function expiryOfTrack(instance: Instance, person: Person, { environment, track, completed_at }: Earned) {
   const { track_id, certificate_valid_days } = track.record;
   const days = Number(certificate_valid_days);
-  const ownExpiry = days ? addDays(issued_at, days) : undefined;
-  return expiryOf(instance, environment, track_id, person, issued_at) ?? ownExpiry;
+  const ownExpiry = days ? addDays(completed_at, days) : undefined;
+  return expiryOf(instance, environment, track_id, person, completed_at) ?? ownExpiry;
 }
 
 function recordOf(instance: Instance, person: Person, earned: Earned, now: Date): UserCertificate {
-  const { environment, track, round, activity, issued_at, attempts } = earned;
+  const { environment, track, round, activity, completed_at, attempts } = earned;
   const [source_id, id] = sourceOf(earned);
   const expires = source_id === 'TR' ? expiryOfTrack(instance, person, earned) : undefined;
   const starts = attempts.flatMap(({ started_at }) => started_at ?? []);
@@ -130,9 +109,9 @@ function recordOf(instance: Instance, person: Person, earned: Earned, now: Date)
     track_id: track.record.track_id,
     round_id: round?.round_id ?? null,
     activity_id: activity?.activity_id ?? null,
-    issue_date: issued_at.toISOString(),
-    start_date: min([issued_at, ...starts]).toISOString(),
-    end_date: issued_at.toISOString(),
+    issue_date: completed_at.toISOString(),
+    start_date: min([completed_at, ...starts]).toISOString(),
+    end_date: completed_at.toISOString(),
     expiration_date: expires?.toISOString() ?? null,
     access_time: sumBy(attempts, secondsIn),
   };
