@@ -24,6 +24,9 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     css: false,
     maxWorkers: '100%',
+    // The screens' windows free their memory only with their process.
+    vmMemoryLimit: '300MB',
+    silent: 'passed-only',
     testTimeout: 240_000,
     expect: { poll: { timeout: Number(process.env.TEST_PATIENCE) } },
     projects: [

@@ -21,6 +21,8 @@ export interface Fault {
   drop?: boolean;
   /** Carries out the request, then closes the connection before the response is complete. */
   lose?: boolean;
+  /** The request waits for `released`; `end` is called once the response is sent or the client has left. */
+  held?: { released: Promise<void>; end: () => void };
 }
 
 const matches = ({ on }: Fault, request: string) =>
@@ -45,6 +47,25 @@ export class Faults {
     this.waiting.push({ ...fault, times: fault.times ?? 1 });
   }
 
+  /** Holds the next matching request back until `release`, which resolves once the response is sent. */
+  hold(on: string, outcome: Pick<Fault, 'status' | 'body'> = {}) {
+    let letGo = () => {};
+    let end = () => {};
+    const released = new Promise<void>((resolve) => {
+      letGo = resolve;
+    });
+    const sent = new Promise<void>((resolve) => {
+      end = resolve;
+    });
+    this.add({ ...outcome, on, held: { released, end } });
+    return {
+      release() {
+        letGo();
+        return sent;
+      },
+    };
+  }
+
   clear() {
     this.waiting = [];
   }
@@ -59,10 +80,12 @@ export class Faults {
 
   middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
     const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
-    if (fault?.delay) {
+    if (fault?.held) c.env.outgoing.once('close', fault.held.end);
+    if (fault?.delay || fault?.held) {
       // Read the body before the delay. If the client leaves during the delay, the body is lost.
       if (c.req.header('content-type')?.includes('json')) await c.req.text();
       await new Promise((resolve) => setTimeout(resolve, fault.delay));
+      await fault.held?.released;
     }
     if (fault?.drop) {
       c.env.incoming.socket.destroy();

@@ -1,5 +1,6 @@
 import { groupBy } from 'es-toolkit';
 import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
+import type { DimensionName } from '../../src/admin/audience/dimensions';
 import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
 import { isOfNow } from './attempts';
 import type { AttributeValue } from './attributes';
@@ -96,11 +97,11 @@ function attemptCheck(instance: Instance, round: Round, statuses: Ids): Check {
   };
 }
 
-/**
- * Functions that create a check of people, keyed by type of criterion. Only `attemptStatus` uses `modules`,
- * the modules whose attempts it checks.
- */
-const CHECKS: Record<string, (instance: Instance, ids: Ids, modules: Ids) => Check> = {
+/** Only `attemptStatus` uses `modules`, the modules whose attempts it checks. */
+type CreateCheck = (instance: Instance, ids: Ids, modules: Ids) => Check;
+
+/** Functions that create a check of people, keyed by type of criterion. Each filter needs one. */
+const CHECKS: Record<string, CreateCheck> & Record<DimensionName, CreateCheck> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
   competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
   competition_finished: (instance, ids) => hasFinished(environmentsNamed(instance, ids)),

@@ -439,12 +439,13 @@ test('a state saved while leaving belongs to its attempt, and is restored on the
 test('a late reply to one module doesn’t change the module that was opened after it', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
-  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
+  const sending = world.sandbox.faults.hold('GET /ws/setAnswers.aspx');
   await user.click(confirmButton());
   await router.navigate(`/competition/201/round/${DONE}`);
   await screen.findByRole('heading', { name: 'Da flor ao fruto' });
-  await waitFor(() => expect(answersAtService()).toHaveLength(1));
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await sending.release();
+  expect(answersAtService()).toHaveLength(1);
+  await new Promise((resolve) => setTimeout(resolve, 50));
   screen.getByRole('heading', { name: 'Da flor ao fruto' });
   expect(screen.queryByRole('dialog')).toBeNull();
 });

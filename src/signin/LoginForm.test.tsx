@@ -70,7 +70,7 @@ describe('the sign-in screen', () => {
   });
 
   it('ignores a late answer about a company if the address names another one by then', async () => {
-    world.sandbox.faults.add({ on: 'GET /api/veloz/infos/exists', delay: 200, status: 500 });
+    const older = world.sandbox.faults.hold('GET /api/veloz/infos/exists', { status: 500 });
     open('customerId=veloz');
     await screen.findByText('Procurando sua empresa…');
     await waitFor(() => expect(selectInstanceLogos(world.store.getState()).logoInstance).toMatch(/veloz/));
@@ -78,7 +78,8 @@ describe('the sign-in screen', () => {
       window.location.hash = '/loginform?languageId=pt-BR&customerId=aurora';
     });
     await field('Login');
-    await new Promise((resolve) => setTimeout(resolve, 400));
+    await older.release();
+    await new Promise((resolve) => setTimeout(resolve, 50));
     expect(screen.queryByLabelText('Autenticar com a conta do LMS')).toBeNull();
     expect(selectInstanceLogos(world.store.getState()).logoInstance).toMatch(/aurora/);
     expect(localStorage.getItem('customerId')).toBe('aurora');
@@ -89,11 +90,12 @@ describe('the sign-in screen', () => {
     await user.type(await field('Login'), 'ana');
     await user.click(await screen.findByText('Esqueceu sua senha? Clique aqui'));
     await user.type(await field('E-mail'), 'ana@aurora.example');
-    world.sandbox.faults.add({ on: 'GET /api/aurora/users/forgetMyPassword', delay: 200 });
+    const sending = world.sandbox.faults.hold('GET /api/aurora/users/forgetMyPassword');
     await user.click(screen.getByText('Enviar'));
     act(() => window.history.back());
     expect(await screen.findByDisplayValue('ana')).toBeTruthy();
-    await waitFor(() => expect(world.sandbox.world.mails).toHaveLength(1));
+    await sending.release();
+    expect(world.sandbox.world.mails).toHaveLength(1);
     await new Promise((resolve) => setTimeout(resolve, 50));
     expect(await field('Senha')).toBeTruthy();
   });

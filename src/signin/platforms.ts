@@ -20,12 +20,12 @@ export const loadInstanceAuthTypes =
     const url = `/${encodeURIComponent(customerId)}/infos/platforms`;
     const params = { integrationTypeId: 'autenticacao' };
     try {
-      const ask = () =>
+      const load = () =>
         apiRequest<{ results?: SignInPlatform[] }>(
           { url, params, needAuth: false, timeout: 10_000 },
           getState,
         );
-      const { data } = await retry(ask, { retries: 2, delay: 1000, shouldRetry: isPassing });
+      const { data } = await retry(load, { retries: 2, delay: 1000, shouldRetry: isPassing });
       return data.results ?? [];
     } catch (error) {
       console.error(error);

@@ -28,7 +28,7 @@ export function fetchOnce<Body extends object>(
   request: Pick<RequestConfig, 'url' | 'params'>,
 ): ReadRequest<Body> {
   const key = JSON.stringify([request.url, request.params]);
-  const ask: AppThunk<Promise<Body>> = async (dispatch) => {
+  const load: AppThunk<Promise<Body>> = async (dispatch) => {
     const responses = responsesOfSession();
     const known = responses.get(key);
     if (known) {
@@ -43,5 +43,5 @@ export function fetchOnce<Body extends object>(
     responses.set(key, body);
     return body;
   };
-  return Object.assign(ask, { options: () => request });
+  return Object.assign(load, { options: () => request });
 }

@@ -36,11 +36,11 @@ const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custo
 function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'before' | 'find'> | undefined {
   const { notificationId, typeMessage, sending } = values;
   if (!notificationId || !sending) return;
-  const ask = fetchCounters(customerId, notificationId, typeMessage);
+  const load = fetchCounters(customerId, notificationId, typeMessage);
   return {
-    before: () => async (dispatch) => (await dispatch(ask)).totalOfMessages,
+    before: () => async (dispatch) => (await dispatch(load)).totalOfMessages,
     find: (before) => async (dispatch) => {
-      const { totalOfMessages } = await dispatch(ask);
+      const { totalOfMessages } = await dispatch(load);
       return totalOfMessages > Number(before) ? {} : undefined;
     },
   };

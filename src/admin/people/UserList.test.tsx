@@ -28,7 +28,7 @@ test('the list of people is filtered by their properties, and shows the answer t
   expect(screen.queryByText('Davi Moreira')).toBeNull();
 
   // The service answers the first search only after the second one.
-  world.sandbox.faults.add({ on: 'POST /api/*/targetAudience/users', delay: 600, times: 1 });
+  const first = world.sandbox.faults.hold('POST /api/*/targetAudience/users');
   await user.click(screen.getByRole('button', { name: /^Remover Status/ }));
   await user.click(screen.getByRole('button', { name: 'Adicionar filtro' }));
   const dimension = await screen.findByRole('combobox', { name: 'Filtrar por' });
@@ -36,7 +36,8 @@ test('the list of people is filtered by their properties, and shows the answer t
   await user.click(await screen.findByRole('checkbox', { name: /Inativo/ }));
   await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
   await waitFor(() => expect(shown()).toEqual(['Davi Moreira']));
-  await new Promise((resolve) => setTimeout(resolve, 700));
+  await first.release();
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(shown()).toEqual(['Davi Moreira']);
 });
 

@@ -30,7 +30,7 @@ interface ReportExportJob {
   endpoint?: { params?: ReportParams };
 }
 
-type JobStatus = 'waiting' | 'inprogress' | 'success' | 'failed';
+export type JobStatus = 'waiting' | 'inprogress' | 'success' | 'failed';
 
 export const isAtWork = (status: JobStatus | undefined) => status === 'waiting' || status === 'inprogress';
 

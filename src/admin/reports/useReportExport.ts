@@ -17,6 +17,7 @@ import {
   readReportExport,
   requestReportExport,
 } from './reportExports';
+import { nextStage, type Stage, type StageEvent } from './reportStage';
 
 const POLL_MS = 2500;
 /**
@@ -24,19 +25,6 @@ const POLL_MS = 2500;
  * report is being made.
  */
 const OPENING_MS = 10_000;
-
-/**
- * Progress of a report: looking for an earlier run, requesting, waiting, reading the rows, or only showing
- * the filters. `turn` numbers the runs, so that responses to an earlier one are ignored.
- */
-interface Stage {
-  is: 'opening' | 'asking' | 'waiting' | 'reading' | 'panel';
-  turn: number;
-  /** true if the service still has the result of an earlier run */
-  hasEarlier?: boolean;
-  /** true if people have stopped waiting, but the service is still making the report */
-  isComing?: boolean;
-}
 
 interface ReportToRun {
   reportId: number;
@@ -50,21 +38,17 @@ interface ReportToRun {
 export function useReportExport({ reportId, description, startWith }: ReportToRun) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const [stage, setStage] = useState<Stage>({ is: 'opening', turn: 0 });
-  const [lastParams, setLastParams] = useState(startWith);
-  const [hasStarted, setHasStarted] = useState(false);
+  const [stage, setStage] = useState<Stage>({ is: 'opening', turn: 0, params: startWith, isDue: true });
   const [progress, setProgress] = useState(0);
   const [sheetAddress, setSheetAddress] = useState<string>();
-  const { is, turn, isComing = false } = stage;
+  const { is, turn, params = {}, isLate = false, isComing = false } = stage;
   const isFollowed = is === 'waiting' || isComing;
-  const [isLate, setIsLate] = useState(false);
-  useTimeout(() => setIsLate(true), is === 'opening' ? OPENING_MS : null);
-  const opensLate = is === 'opening' && isLate;
+  useTimeout(() => goOn({ type: 'late' }), is === 'opening' ? OPENING_MS : null);
 
   const watch = useFollowed(
     is === 'opening' || isFollowed ? fetchReportExportStatus(reportId) : undefined,
     `${reportId} ${turn}`,
-    isFollowed || opensLate ? POLL_MS : null,
+    isFollowed || isLate ? POLL_MS : null,
   );
   const result = useRequest(
     is === 'reading'
@@ -76,66 +60,52 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     `${reportId} ${turn}`,
   );
 
-  async function run(params: ReportParams) {
-    const next = turn + 1;
-    setStage({ is: 'asking', turn: next });
-    setLastParams(params);
+  async function request(wanted: ReportParams): Promise<boolean> {
     setProgress(0);
     setSheetAddress(undefined);
-    setHasStarted(true);
-    const outcome = await dispatch(requestReportExport(reportId, description, params)).then(
-      () => 'waiting' as const,
-      async (error: unknown) => {
-        logFailure(error);
-        const isLost = isPassing(error) && (await dispatch(isOnItsWay(reportId, params)).catch(() => false));
-        if (isLost) return 'waiting' as const;
-        dispatch(addNotificationError(t('vyx.admin.ReportView.Failed')));
-        return 'panel' as const;
-      },
-    );
-    setStage((now) => (now.turn === next ? { is: outcome, turn: next } : now));
+    try {
+      await dispatch(requestReportExport(reportId, description, wanted));
+      return true;
+    } catch (error) {
+      logFailure(error);
+      if (isPassing(error) && (await dispatch(isOnItsWay(reportId, wanted)).catch(() => false))) return true;
+      dispatch(addNotificationError(t('vyx.admin.ReportView.Failed')));
+      return false;
+    }
   }
 
-  // Another tab may have requested the report again since it was ready.
-  const isOvertaken = is === 'reading' && isAtWork(result.data?.job.jobStatus);
-  if (isOvertaken) setStage({ is: 'waiting', turn: turn + 1 });
+  async function goOn(event: StageEvent) {
+    const next = nextStage(stage, event);
+    setStage(next);
+    if (next.is !== 'requesting' || next.turn === turn) return;
+    const isAccepted = await request(next.params ?? {});
+    setStage((now) => nextStage(now, { type: 'requested', turn: next.turn, isAccepted }));
+  }
 
-  const goOn = useEffectEvent(() => {
-    const isEarlier = is === 'opening';
-    if (watch.status !== 'loaded' || !(isEarlier || isFollowed)) return;
-    if (isAtWork(watch.data)) {
-      if (isEarlier) setStage({ is: 'waiting', turn });
-      return;
+  if (is === 'reading' && isAtWork(result.data?.job.jobStatus))
+    setStage(nextStage(stage, { type: 'overtaken' }));
+
+  const hearOfJob = useEffectEvent(() => {
+    if (watch.status !== 'loaded' || !(is === 'opening' || isFollowed)) return;
+    const status = watch.data;
+    if (isFollowed && !isAtWork(status)) {
+      dispatch(logEnd(reportId, status));
+      if (isComing && status === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
     }
-    if (!isEarlier) dispatch(logEnd(reportId, watch.data));
-    if (isComing) {
-      if (watch.data === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
-      setStage({ is, turn, hasEarlier: watch.data === 'success' });
-      return;
-    }
-    // Without filters, every run gives the same result, so a run already under way is read instead of
-    // starting another.
-    const hasValues = Object.keys(startWith ?? {}).length > 0;
-    // After `OPENING_MS`, don't start a run without a click: the filters are in sight by then, and people may
-    // be changing them.
-    const isOther = hasValues ? !opensLate : isEarlier;
-    if (startWith && !hasStarted && isOther) run(startWith);
-    else if (isEarlier && watch.data !== 'failed')
-      setStage({ is: 'panel', turn, hasEarlier: watch.data === 'success' });
-    else setStage({ is: 'reading', turn });
+    goOn({ type: 'job', status });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
-  useEffect(() => goOn(), [watch.status, watch.data, is]);
+  useEffect(() => hearOfJob(), [watch.status, watch.data, is]);
 
-  const isUnknown = opensLate || (is === 'opening' && watch.status === 'failed');
+  const run = (wanted: ReportParams) => goOn({ type: 'run', params: wanted });
+  const isUnknown = is === 'opening' && (isLate || watch.status === 'failed');
   return {
     run,
     /** parameters of the last run */
-    lastParams,
-    isWaiting: (is === 'opening' && !isUnknown) || is === 'asking' || is === 'waiting',
+    lastParams: stage.params,
+    isWaiting: (is === 'opening' && !isUnknown) || is === 'requesting' || is === 'waiting',
     /** goes back to the filters while the service goes on making the report */
-    leaveWaiting:
-      is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1, isComing: true }) : undefined,
+    leaveWaiting: is === 'waiting' ? () => goOn({ type: 'leave' }) : undefined,
     isLost: is === 'waiting' && watch.isLost,
     isReading: is === 'reading' && result.status === 'loading',
     progress,
@@ -148,9 +118,9 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
       : is === 'reading' && result.status === 'failed'
         ? {
             error: result.error,
-            retry: result.error instanceof NoReportExport ? () => run(lastParams ?? {}) : result.loadAgain,
+            retry: result.error instanceof NoReportExport ? () => run(params) : result.loadAgain,
           }
         : undefined,
-    openEarlier: stage.hasEarlier ? () => setStage({ is: 'reading', turn }) : undefined,
+    openEarlier: stage.hasEarlier ? () => goOn({ type: 'openEarlier' }) : undefined,
   };
 }

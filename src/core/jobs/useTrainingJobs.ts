@@ -18,16 +18,16 @@ export function useTrainingJobs(competitionId: string | number, isExpected = fal
   const [known, setKnown] = useState({ competitionId, jobs: NONE });
   const jobs = known.competitionId === competitionId ? known.jobs : NONE;
 
-  const ask = () =>
+  const load = () =>
     dispatch(getTrainingStatus(competitionId)).then(
       (response) => response.length > 0 && setKnown({ competitionId, jobs: response }),
       (error: unknown) => console.error(error),
     );
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each environment
   useEffect(() => {
-    if (competitionId) ask();
+    if (competitionId) load();
   }, [competitionId]);
   const isOver = jobs.length > 0 ? !jobs.some(isJobRunning) : !isExpected;
-  useInterval(ask, competitionId && !isOver ? POLL_MS : null);
+  useInterval(load, competitionId && !isOver ? POLL_MS : null);
   return jobs;
 }

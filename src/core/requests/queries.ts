@@ -15,7 +15,7 @@ export function query<Body>(
   request: RequestConfig,
   { silent = false }: QueryNotices = {},
 ): ReadRequest<Body> {
-  const ask: AppThunk<Promise<Body>> = async (dispatch, getState) => {
+  const load: AppThunk<Promise<Body>> = async (dispatch, getState) => {
     const signOutsBefore = signOutCount();
     try {
       return (await apiRequest<Body>(request, getState)).data;
@@ -26,5 +26,5 @@ export function query<Body>(
       throw error;
     }
   };
-  return Object.assign(ask, { options: () => request });
+  return Object.assign(load, { options: () => request });
 }

@@ -39,7 +39,7 @@ const isRefusal = (status: number | undefined) => status !== undefined && status
 export async function fetchSessionByKey(key: string, getState: GetState): Promise<KeyedSession | undefined> {
   const stored = readStoredSession();
   const own = stored?.key === key ? stored : undefined;
-  const ask = () =>
+  const load = () =>
     apiRequest<{ result?: { access_token?: string } }>(
       {
         url: `/login/${encodeURIComponent(key)}`,
@@ -50,7 +50,7 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
     );
   try {
     // Without a stored session, a failure would make people sign in again, so the request is repeated.
-    const { data } = await retry(ask, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
+    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
   } catch (error) {
     if (!isRefusal(failedResponseOf(error).status)) return own;

@@ -57,7 +57,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
     setLikes((before) => before ?? next);
   }
 
-  const ask = useEffectEvent(() =>
+  const load = useEffectEvent(() =>
     dispatch(fetchLikes(url, count)).then(learn, () => setLikes({ count: count ?? 0, isLiked: false })),
   );
   const watch = useCallback((place: HTMLElement | null) => {
@@ -66,7 +66,7 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
       // An observer can report several entries at once, and the first may be outdated.
       if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
       observer.disconnect();
-      ask();
+      load();
     });
     observer.observe(place);
     return () => observer.disconnect();

@@ -43,11 +43,11 @@ export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   }
   const nextDate = readDate(next);
   const isDue = nextDate <= serviceNow;
-  const ask = useEffectEvent(onDue);
+  const renew = useEffectEvent(onDue);
   useInterval(() => setNow(new Date()), SECOND_MS);
   useInterval(onDue, isDue ? PAUSE_MS : null);
   useEffect(() => {
-    if (isDue) ask();
+    if (isDue) renew();
   }, [isDue]);
 
   // An empty ranking has no update times.

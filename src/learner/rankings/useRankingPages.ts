@@ -19,7 +19,7 @@ interface Held {
  */
 export function useRankingPages(
   subject: string | undefined,
-  ask: (page: number) => AppThunk<Promise<RankingPage>>,
+  fetchPage: (page: number) => AppThunk<Promise<RankingPage>>,
 ) {
   const dispatch = useAppDispatch();
   const [held, setHeld] = useState<Held>({ subject, pages: [], state: 'loading' });
@@ -31,7 +31,7 @@ export function useRankingPages(
     const pages = [...before];
     try {
       while (pages.length < upTo && pages.at(-1)?.hasMore !== false) {
-        const page = await dispatch(ask(pages.length + 1));
+        const page = await dispatch(fetchPage(pages.length + 1));
         if (newest.current !== current) return;
         pages.push({ ...page, hasMore: page.hasMore ?? false });
       }

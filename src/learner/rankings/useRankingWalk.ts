@@ -41,10 +41,10 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     // If the learner is not among the best, the service adds the learner's own row, so there may be one more.
     take: best ? best + 1 : ROWS_A_PAGE,
   };
-  const ask = choice && isOfPeople(choice) ? fetchPeople : fetchGroupRanking;
+  const load = choice && isOfPeople(choice) ? fetchPeople : fetchGroupRanking;
   const ranking = useRankingPages(
     choice && JSON.stringify([place, filter.rounds, filter.name, request.take]),
-    (page) => ask(request, page),
+    (page) => load(request, page),
   );
   const isAtStart = path.length === 1 && !ranking.first;
   // Groups from the top to the shown one. `path` has only those that the learner has opened, so the service's

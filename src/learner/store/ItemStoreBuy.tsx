@@ -1,17 +1,13 @@
 import { type FormEvent, useState } from 'react';
-import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { changeAvatarItemColor } from '~/core/avatar/userAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { isTrue } from '~/core/legacy';
-import { addNotificationError } from '~/core/notifications/notices';
-import { tellLegacyFailure } from '~/core/requests/failureMessages';
-import { SentBefore } from '~/core/requests/sendOnce';
+import { addNotificationError, addNotificationSuccess } from '~/core/notifications/notices';
 import { useIsOpen } from '~/core/requests/useIsOpen';
 import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { TryAgain } from '~/shell/loading/TryAgain';
 import { announce } from '~/shell/ui/behaviour/announce';
@@ -23,12 +19,10 @@ import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { selectAvatarType } from '../avatar/avatarType';
 import { ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
-import { changeItem } from './changeItem';
+import { fulfilWish } from './fulfilWish';
 import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
-import { hearOfAchievements } from './openStore';
-import { hasNewPrice, tellPaid } from './pay';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
 import { type ItemWish, refusalOf } from './storeRules';
@@ -39,7 +33,7 @@ const TITLES: Record<ItemWish, string> = {
   takeOff: 'vyx.store.removeitem',
 };
 
-/** Translation keys of messages that tell the result to users of screen readers. */
+/** Translation keys of the messages after a success. */
 const DONE: Record<ItemWish, string> = {
   buy: 'vyx.store.nowyours',
   wear: 'vyx.store.inuse',
@@ -79,7 +73,6 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     previewAvatar({ item, wish, gender, userId, isAwaited: () => isOpen.current }),
     '',
   );
-  const worn = useAppSelector(selectUserAvatarItems);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
   const isReady = avatar.status === 'loaded';
@@ -91,40 +84,16 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     const refusal = refusalOf({ wish, item, coins });
     if (refusal) return dispatch(addNotificationError(t(refusal)));
     setIsBusy(true);
-    const using = wish !== 'takeOff';
-    const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
-    const price = wish === 'buy' ? Number(item.price) : 0;
-    // Even a free product is protected against being bought twice, because each purchase adds another one.
-    const isPaid = price > 0 || (wish === 'buy' && isProduct(item));
-    const bought = {
-      itemId: item.id,
-      competitionId,
-      count: Number(item.totalOfUnitsPurchasedByTheUser) || 0,
-    };
-    if (using && (await dispatch(hasNewPrice(bought, price)))) {
-      onDataChange();
-      dispatch(addNotificationError(t(wish === 'buy' ? 'vyx.store.pricechanged' : 'vyx.store.notyours')));
-      setIsBusy(false);
-      if (wish === 'wear' && isOpen.current) onClose();
-      return;
-    }
-    try {
-      await dispatch(changeItem(worn, change, isPaid ? bought : undefined));
-    } catch (failure) {
-      // A refusal usually means that the shown coins or stock are outdated.
-      onDataChange();
-      const errorKey = wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved';
-      if (!(failure instanceof SentBefore)) await dispatch(tellLegacyFailure(failure, errorKey));
-      return setIsBusy(false);
-    }
-    // Makes browsers load the avatar's picture again. After a failure this must not happen, because the old
-    // picture would disappear offline.
-    dispatch(updateAvatarTimestamp());
+    const outcome = await dispatch(fulfilWish({ item, wish, competitionId, color, userId }));
+    // A refusal usually means that the shown coins or stock are outdated.
     onDataChange();
-    if (wish === 'buy') dispatch(hearOfAchievements(competitionId));
-    announce(`${item.name}: ${t(DONE[wish])}`);
-    if (isOpen.current) onClose();
-    else if (isPaid) dispatch(tellPaid());
+    if (outcome === 'done') {
+      const text = `${item.name}: ${t(DONE[wish])}`;
+      if (wish === 'buy') dispatch(addNotificationSuccess(text));
+      else announce(text);
+    } else setIsBusy(false);
+    const isOver = outcome === 'done' || (outcome === 'outdated' && wish === 'wear');
+    if (isOver && isOpen.current) onClose();
   }
 
   function preview() {

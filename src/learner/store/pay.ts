@@ -125,8 +125,7 @@ const TRANSFER = {
 } satisfies Omit<Trace<true, { coins: number; amount: number }>, 'what'>;
 
 /**
- * Shows a notice that a payment went through, for learners who have closed its dialog or already took it for
- * failed.
+ * Shows a notice that a payment went through, for learners who have closed its dialog or took it for failed.
  */
 export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.store.paid'))));

@@ -136,10 +136,11 @@ test('a learner finds a colleague and challenges them, though an older search an
 
   // The response to a search for "a", which lacks Tomás Leal, arrives after the response for "al" and must
   // not replace it.
-  world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
+  const older = world.sandbox.faults.hold('GET /ws/getUsersToChallenge.aspx');
   await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'al');
   await screen.findByText(/^Tomás/);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await older.release();
+  await new Promise((resolve) => setTimeout(resolve, 50));
   await user.click(screen.getByText(/^Tomás/));
 
   world.sandbox.faults.add({ on: 'GET /ws/setChallenge.aspx', status: 500 });

@@ -49,9 +49,9 @@ function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatfor
   const [error, setError] = useState<string>();
 
   async function prove(platform: SignInPlatform) {
-    const { ask, failure = 'vyx.admin.Auth.LoginSamlError' } = PROVIDERS[platform.platform_id]!;
+    const { signIn, failure = 'vyx.admin.Auth.LoginSamlError' } = PROVIDERS[platform.platform_id]!;
     try {
-      return await ask(platform, customerId, () => setBusy(undefined));
+      return await signIn(platform, customerId, () => setBusy(undefined));
     } catch (reason) {
       if (reason instanceof TurnedBack) return;
       console.error('Erro na autenticação:', reason);

@@ -38,7 +38,7 @@ interface Provider {
   /** false if the company or the deployment has not configured the provider */
   isOffered: (platform: SignInPlatform, customerId: string) => boolean;
   /** opens the provider's sign-in page; must be called directly in a click handler */
-  ask: (
+  signIn: (
     platform: SignInPlatform,
     customerId: string,
     /** called when the popup is closed, so that people can press other buttons */
@@ -132,7 +132,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     icon: ['fab', 'google'],
     className: 'LoginFormAuthGoogleButton',
     isOffered: () => googleRequest() !== undefined,
-    async ask(_, customerId, onClosed) {
+    async signIn(_, customerId, onClosed) {
       const { token, username } = isNativeApp()
         ? await byPageInShell('googleSignIn', 'email', { ...returnAddresses(customerId), customerId })
         : accountOf(await inBrowser(googleRequest()!, onClosed), 'email');
@@ -146,7 +146,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     className: 'LoginFormAuthSamlButton__loginButton',
     success: 'vyx.admin.Auth.LoginSamlSuccess',
     isOffered: () => true,
-    ask: (_, customerId, onClosed) => signInBySaml(customerId, onClosed),
+    signIn: (_, customerId, onClosed) => signInBySaml(customerId, onClosed),
   },
   azure_ad: {
     text: 'Microsoft-login',
@@ -155,7 +155,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     hint: 'vyx.admin.LoginFormAuth.microsoft',
     failure: 'vyx.admin.Auth.LoginMicrosoftError',
     isOffered: ({ client_id, tenant }) => microsoftRequest(client_id, tenant) !== undefined,
-    async ask({ client_id = '', tenant = '' }, customerId, onClosed) {
+    async signIn({ client_id = '', tenant = '' }, customerId, onClosed) {
       const query = { ...returnAddresses(customerId), customerId, tenantId: tenant, clientId: client_id };
       const { token, username } = isNativeApp()
         ? await byPageInShell('microsoftSignIn', 'userName', query)
@@ -168,7 +168,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     className: 'LoginFormAuth__btnLoginAdfs',
     failure: 'vyx.ui.signin.providers.adfs',
     isOffered: (platform) => adfsRequest(platform) !== undefined,
-    async ask(platform, _, onClosed) {
+    async signIn(platform, _, onClosed) {
       const request = adfsRequest(platform)!;
       const state = newState();
       const response = isNativeApp()
@@ -185,7 +185,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     isOwnText: true,
     className: 'LoginFormAuth__btnCustomAuth',
     isOffered: ({ url }, customerId) => ownSignInAddress(url, customerId) !== undefined,
-    async ask({ url }, customerId) {
+    async signIn({ url }, customerId) {
       const address = ownSignInAddress(url, customerId)!;
       if (!isNativeApp()) {
         // Forgets the stored session, so that people are not asked whether to replace it when they return

@@ -24,11 +24,11 @@ export function AutoRegister() {
   const [hasFailed, setHasFailed] = useState(false);
   const [isSaved, setIsSaved] = useState(false);
 
-  const ask = useCallback(() => {
+  const load = useCallback(() => {
     setHasFailed(false);
     dispatch(fetchRegistrationData(customerId, token)).then(setData, () => setHasFailed(true));
   }, [dispatch, customerId, token]);
-  useEffect(ask, [ask]);
+  useEffect(load, [load]);
 
   const styles = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom/custom-vyx.css`;
   const signIn = () => window.location.assign(`/#${signInAddress({ customerId })}`);
@@ -55,7 +55,7 @@ export function AutoRegister() {
           (hasFailed ? (
             <FriendlyWarningMessage
               title={t('vyx.ui.loadfailed')}
-              actionButton={{ label: t('vyx.all.tryagain'), onClick: ask }}
+              actionButton={{ label: t('vyx.all.tryagain'), onClick: load }}
             />
           ) : (
             <Spinner />

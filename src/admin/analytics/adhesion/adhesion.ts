@@ -69,19 +69,19 @@ export function queryAdhesion(
 ): ReadRequest<AdhesionScoreRow[]> | undefined {
   if (!competitionId) return;
   const url = addressOf(customerId, competitionId);
-  const ask = (path: string, params: object) =>
+  const load = (path: string, params: object) =>
     fetchOnce<AdhesionScoreRow[]>({ url: url + path, params: { ...params, userProfileIds } });
   switch (level) {
     case 'track':
-      return ask('/tracks', { trackIds: '' });
+      return load('/tracks', { trackIds: '' });
     case 'round':
-      return trackId ? ask('/rounds', { trackIds: trackId }) : undefined;
+      return trackId ? load('/rounds', { trackIds: trackId }) : undefined;
     case 'group':
-      return roundId ? ask(`/rounds/${roundId}/groups`, { groupId }) : undefined;
+      return roundId ? load(`/rounds/${roundId}/groups`, { groupId }) : undefined;
     case 'user':
-      return roundId && groupId ? ask(`/rounds/${roundId}/groups/${groupId}/users`, {}) : undefined;
+      return roundId && groupId ? load(`/rounds/${roundId}/groups/${groupId}/users`, {}) : undefined;
     default:
-      return ask('', { trackIds: '' });
+      return load('', { trackIds: '' });
   }
 }
 

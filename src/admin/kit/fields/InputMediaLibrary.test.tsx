@@ -99,13 +99,14 @@ test('cancelling a form doesn’t delete its uploaded file', async () => {
 });
 
 test('closing the media library during an upload asks first, and then cancels it', async () => {
-  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', delay: 600 });
+  const sending = world.sandbox.faults.hold('POST /api/*/filemanager');
   const { user, send } = await upload();
   await send();
   await user.keyboard('{Escape}');
   const question = await screen.findByRole('alertdialog');
   await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
-  await new Promise((resolve) => setTimeout(resolve, 900));
+  await sending.release();
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.getByRole('textbox', { name: 'Picture' })).toHaveProperty('value', '');
   expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull();
 });

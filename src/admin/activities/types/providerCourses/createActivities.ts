@@ -23,7 +23,7 @@ const madeFrom = ({ once }: SaveContext) => once('courses', async () => new Map<
  */
 function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): Trace<Made[], number[]> {
   const titles = courses.map((course) => course.name);
-  const ask = (): AppThunk<Promise<Made[]>> => async (dispatch) => {
+  const load = (): AppThunk<Promise<Made[]>> => async (dispatch) => {
     const params = { activityTypeId: 'alura', status: 'all', take: MAX_TAKE };
     const { results = [] } = await dispatch(
       query<{ results?: Made[] }>({ url: `/${customerId}/activities`, params }, { silent: true }),
@@ -33,9 +33,9 @@ function traceOf(courses: ProviderCourse[], { name, customerId }: SaveContext): 
   return {
     name: `courses of ${name}`,
     what: JSON.stringify(courses.map(({ id }) => String(id))),
-    before: () => async (dispatch) => (await dispatch(ask())).map(({ activity_id }) => activity_id),
+    before: () => async (dispatch) => (await dispatch(load())).map(({ activity_id }) => activity_id),
     find: (before) => async (dispatch) => {
-      const added = (await dispatch(ask())).filter(({ activity_id }) => !before.includes(activity_id));
+      const added = (await dispatch(load())).filter(({ activity_id }) => !before.includes(activity_id));
       if (added.length < courses.length) return;
       return added.sort((one, other) => one.activity_id - other.activity_id);
     },

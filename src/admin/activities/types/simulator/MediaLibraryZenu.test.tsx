@@ -33,11 +33,12 @@ async function openSearch() {
 
 test('the newest search for pictures is shown, and a failed one can be tried again', async () => {
   const { user, search } = await openSearch();
-  world.sandbox.faults.add({ on: SEARCH, delay: 400 });
+  const older = world.sandbox.faults.hold(SEARCH);
   await search('cliente');
   await search('feedback');
   await waitFor(() => expect(tiles()[0]).toContain('Feedback_Cena'));
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await older.release();
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(tiles()[0]).toContain('Feedback_Cena');
 
   world.sandbox.faults.add({ on: SEARCH, status: 500 });
