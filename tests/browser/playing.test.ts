@@ -138,6 +138,39 @@ test('a module’s clock stops with its page, and the time on an activity is rep
   await page.waitForURL(/\/track\//);
 });
 
+test('the header of a module whose time is running asks before it leads away', async () => {
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${TIMED}`);
+  await begin(page);
+  await page.locator('.ActivityHeader time').waitFor();
+  const { hash } = new URL(page.url());
+  const question = page.getByRole('alertdialog', { name: /^Deseja sair do módulo/ });
+
+  const bell = page.getByRole('button', { name: /^Notificações/ });
+  const userMenu = page.getByRole('button', { name: 'Seu menu' });
+  const ways = [
+    () => page.locator('header a img').click(),
+    () =>
+      bell.click().then(() =>
+        page
+          .getByRole('menuitem', { name: /^Módulo aberto/ })
+          .first()
+          .click(),
+      ),
+    () => userMenu.click().then(() => page.getByRole('menuitem', { name: 'Trocar de ambiente' }).click()),
+  ];
+  for (const lead of ways) {
+    await lead();
+    await question.getByRole('button', { name: 'Cancelar' }).click();
+    await question.waitFor({ state: 'detached' });
+    expect(new URL(page.url()).hash).toBe(hash);
+  }
+  await ways.at(-1)!();
+  await question.getByRole('button', { name: 'Confirmar' }).click();
+  await page.waitForURL(/#\/menu$/);
+});
+
 test('looking at a failed module uses no attempt', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();

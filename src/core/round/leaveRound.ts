@@ -56,15 +56,20 @@ export const goTrack =
     navigate(trackId ? `${environment}/track/${trackId}` : environment, options);
   };
 
+/** Calls `open`, which leads to another page, but asks first if the learner would lose time or work. */
+export const checkLeaving =
+  (open: () => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = await dispatch(leaveWarning());
+    if (message) dispatch(showAlert({ message, onConfirm: open }));
+    else open();
+  };
+
 /** Goes back to the track, but asks first if the learner would lose time or work. */
 export const checkGoTrack =
   (competitionId: Id): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const message = await dispatch(leaveWarning());
-    const leave = () => dispatch(goTrack(competitionId));
-    if (message) dispatch(showAlert({ message, onConfirm: leave }));
-    else leave();
-  };
+  (dispatch) =>
+    dispatch(checkLeaving(() => dispatch(goTrack(competitionId))));
 
 /** Returns the texts that the learner has typed in the open module but not sent. */
 const unsentTexts = (): AppThunk<string> => (_, getState) => {

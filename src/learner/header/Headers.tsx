@@ -1,10 +1,13 @@
-import { useEffect } from 'react';
-import { useParams } from 'react-router';
+import { useCallback, useEffect } from 'react';
+import { useLocation, useParams } from 'react-router';
+import type { Place } from '~/core/addresses/pages';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
+import { checkLeaving } from '~/core/round/leaveRound';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
 import { useIsPhoneLayout } from '~/shell/theme/WindowSizeProvider';
 import { Header } from './Header';
 import { loadHeaderFacts } from './loadHeaderFacts';
@@ -47,12 +50,20 @@ export function Headers(props: HeadersProps) {
   useWhenOnline(() => {
     if (!isPlaying) dispatch(offerOfflineAnswers());
   });
+  const { pathname } = useLocation();
+  const pass = useCallback(
+    (to: Place, go: () => void) => {
+      if (isPlaying && to.pathname !== pathname) dispatch(checkLeaving(go));
+      else go();
+    },
+    [dispatch, isPlaying, pathname],
+  );
   return (
-    <>
+    <HeldNavigation pass={pass}>
       {hasMainHeader && <MainHeader logoVisible={isAlone} searchVisible={!isPlaying} />}
       {!(hasMainHeader && isAlone) && (
         <Header navButtonsVisible={hasNavigation && !isPlaying} hasUserMenu={!hasMainHeader} />
       )}
-    </>
+    </HeldNavigation>
   );
 }
