@@ -54,6 +54,20 @@ export const getUsersToChallenge =
     return asList(data.ROOT?.CHALLANGE?.USER).filter(({ canBeChallenged }) => isTrue(canBeChallenged));
   };
 
+/** Limits on the colleagues that are searched for a free one: first a few, then everybody. */
+const SEARCHED = [100, 1_000_000];
+
+/** Whether there is a colleague whom the learner may challenge. */
+export const hasFreeColleague =
+  (customerId: Id, userId: Id, competitionId: Id, roundId: Id): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    for (const top of SEARCHED) {
+      const free = await dispatch(getUsersToChallenge(customerId, userId, competitionId, roundId, '', top));
+      if (free.length) return true;
+    }
+    return false;
+  };
+
 const setChallenge =
   ({ customerId, competitionId, roundId, userId }: ChallengeIds, challenged: Id): AppThunk<Promise<void>> =>
   async (_, getState) => {

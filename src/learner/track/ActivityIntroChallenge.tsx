@@ -5,7 +5,7 @@ import { asList, isTrue } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import { tellFailure } from '~/core/requests/failureMessages';
 import { useRequest } from '~/core/requests/useRequest';
-import { challengeColleague, getUsersToChallenge } from '~/core/round/challenges';
+import { challengeColleague, hasFreeColleague } from '~/core/round/challenges';
 import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
 import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
 import { selectSession } from '~/core/store/auth';
@@ -44,9 +44,6 @@ const DESCRIPTIONS: Record<string, string> = {
   draw: 'vyx.activ.challenge.deschallengedraw',
   loser: 'vyx.activ.challenge.deschallengelost',
 };
-
-/** Number of colleagues to load: enough to tell whether anybody can still be challenged. */
-const MANY = 100;
 
 interface ActivityIntroChallengeProps {
   round: Partial<Round>;
@@ -96,14 +93,14 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
 
   const isOpen = step === 'available';
   const isRequired = isTrue(round.isChallengeRequired);
-  const { data: colleagues } = useRequest(
+  const freeColleague = useRequest(
     isOpen && isRequired
-      ? getUsersToChallenge(customerId, userId, competitionId, round.roundId ?? '', '', MANY)
+      ? hasFreeColleague(customerId, userId, competitionId, round.roundId ?? '')
       : undefined,
     String(round.roundId),
   );
   /** True if no colleague is left to challenge. The learner may then start the module without a challenge. */
-  const isAlone = isOpen && colleagues?.length === 0;
+  const isAlone = isOpen && freeColleague.data === false;
   const isChoosing = isOpen && (isSearching || chosen !== undefined);
   const canStart = isRequired ? !isOpen || isAlone : round.isChallengeRequired === 'false' && !isChoosing;
   const challenger = challengeChallenger(challenge);

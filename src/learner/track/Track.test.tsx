@@ -1,6 +1,9 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { hasFreeColleague } from '~/core/round/challenges';
+import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
+import { memberOf } from '../../../sandbox/world/environments';
 import { addJob } from '../../../sandbox/world/jobs';
 import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
@@ -188,6 +191,23 @@ test('a learner starts a module without the required challenge if nobody is left
   await screen.findByRole('heading', { name: 'Não há colegas disponíveis para desafiar.' });
   await user.click(screen.getByRole('button', { name: 'Iniciar módulo' }));
   await screen.findByRole('heading', { name: 'Módulo' });
+});
+
+test('a required challenge stays required if the free colleagues come after a hundred others', async () => {
+  const instance = world.sandbox.world.instances[0]!;
+  const { round, environment } = findRound(instance, 2010205);
+  const colleague = instance.people.find(({ name }) => name.startsWith('Tomás'))!;
+  const busy = Array.from({ length: 100 }, (_, place) => ({ ...colleague, user_id: 900_000 + place }));
+  instance.people.unshift(...busy);
+  for (const { user_id } of busy) {
+    environment.members.push({ ...memberOf(environment, colleague)!, user_id });
+    const duel = { challenge_id: user_id, challenger_id: user_id, challenged_id: user_id };
+    instance.duels.push({ ...duel, round_id: round.round_id, registration_date: '' });
+  }
+  await open('/competition/201/track/20102');
+  const { userId } = selectIdentity(world.store.getState());
+  const looking = hasFreeColleague('aurora', userId, 201, round.round_id);
+  await expect(world.store.dispatch(looking)).resolves.toBe(true);
 });
 
 test.each([
