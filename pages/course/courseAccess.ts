@@ -26,6 +26,6 @@ export async function isAuthorized(customerId: string, token: string): Promise<b
     },
   );
   if (!response.ok) return false;
-  const answer = (await response.json()) as { message?: string } | null;
-  return answer?.message !== REFUSED;
+  const reply = (await response.json()) as { message?: string } | null;
+  return reply?.message !== REFUSED;
 }

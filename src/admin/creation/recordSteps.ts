@@ -28,7 +28,7 @@ interface Sent {
 const idsMade = (made: Made, siblings: string, id: string) =>
   Object.entries(made)
     .filter(([name]) => name.startsWith(siblings))
-    .map(([, answer]) => (answer as Record<string, unknown>)[id]);
+    .map(([, record]) => (record as Record<string, unknown>)[id]);
 
 /**
  * Creates a track or a module. If the response was lost and people have changed the name since, the stored

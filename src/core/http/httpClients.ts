@@ -39,11 +39,11 @@ function send(base: string, request: RequestConfig, authorization: string | unde
   const running = readsInFlight.get(key);
   if (running) return running;
 
-  const answer = start().finally(() => {
-    if (readsInFlight.get(key) === answer) readsInFlight.delete(key);
+  const read = start().finally(() => {
+    if (readsInFlight.get(key) === read) readsInFlight.delete(key);
   });
-  readsInFlight.set(key, answer);
-  return answer;
+  readsInFlight.set(key, read);
+  return read;
 }
 
 function authorizationOf({ needAuth = true }: RequestConfig, getState: GetState): string | undefined {

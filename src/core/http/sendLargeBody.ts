@@ -14,8 +14,8 @@ export const sendLargeBody = (
       const { status, statusText, response } = sending;
       const type = sending.getResponseHeader('content-type') ?? '';
       // `Response` throws for a status such as 204 if the body is an empty buffer instead of null.
-      const answer = response.byteLength ? response : null;
-      resolve(new Response(answer, { status, statusText, headers: { 'content-type': type } }));
+      const body = response.byteLength ? response : null;
+      resolve(new Response(body, { status, statusText, headers: { 'content-type': type } }));
     };
     sending.onerror = () => reject(new TypeError('The request got no answer.'));
     signal.addEventListener('abort', () => sending.abort());

@@ -83,11 +83,11 @@ function parseText(text: string): unknown {
   }
 }
 
-async function parseResponse(answer: Response, config: RequestConfig): Promise<ServiceResponse> {
-  const { status, statusText, headers, ok } = answer;
+async function parseResponse(reply: Response, config: RequestConfig): Promise<ServiceResponse> {
+  const { status, statusText, headers, ok } = reply;
   // An error message is a text, even for a request that expects a file.
   const isFile = ok && config.responseType === 'blob';
-  const body = isFile ? await answer.blob() : await answer.text();
+  const body = isFile ? await reply.blob() : await reply.text();
   const isText = isFile || config.responseType === 'text';
   return { status, statusText, headers, config, data: isText ? body : parseText(body as string) };
 }
@@ -137,9 +137,9 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
     }
     const request = requestOf(address, file ? { ...config, data: undefined } : config, signal);
     isOnItsWay = true;
-    const answer = await parseResponse(await carry(request), config);
-    if (answer.status >= 200 && answer.status < 300) return answer;
-    throw new RequestError(omit(answer, ['config']));
+    const reply = await parseResponse(await carry(request), config);
+    if (reply.status >= 200 && reply.status < 300) return reply;
+    throw new RequestError(omit(reply, ['config']));
   };
   try {
     return await whileMoving(timeout, run, config.signal);

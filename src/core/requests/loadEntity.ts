@@ -46,7 +46,7 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
    */
   keptAs?: Pick<RequestConfig, 'url' | 'params'>;
   /** adapts a stored response before it is shown, for example to the time that has passed since */
-  readKept?: (answer: unknown) => unknown;
+  readKept?: (response: unknown) => unknown;
 }
 
 const keyOf = (options: LoadOptions) => requestCacheKey(options.keptAs ?? options);
@@ -202,15 +202,15 @@ export const loadEntity =
     // Repeated loads show no spinner, because people may already see the stored response.
     if (tries === 0) dispatch(requestStarted(name));
     try {
-      const answer = dispatch(obtainResponse(options));
+      const fetching = dispatch(obtainResponse(options));
       const isLate =
         tries === 0 &&
         !(await within(
           KEPT_AFTER_MS,
-          answer.then(() => true),
+          fetching.then(() => true),
         ));
       if (isLate && isNewest() && isSameSession()) dispatch(showKeptMeanwhile(options));
-      const isFresh = await answer;
+      const isFresh = await fetching;
       if (isNewest() && isSameSession()) dispatch(readCachedResponse(options, isFresh));
       if (isNewest()) dispatch(requestSucceeded(name));
       if (isPersistent && !isFresh) tryLater();

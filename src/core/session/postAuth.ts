@@ -75,11 +75,11 @@ export const postAuth =
       privacy_policy_id: String(getJustAcceptedPrivacyPolicyId() ?? ''),
     });
     try {
-      const answer = await dispatch(
+      const accepted = await dispatch(
         accountRequest<Partial<KeyResponse> | null>({ url: '/auth', method: 'post', data, needAuth: false }),
       );
-      if (!answer?.key) throw new Error(getLoginText('', 'Sem-chave'));
-      return { ...answer, key: answer.key, success: true };
+      if (!accepted?.key) throw new Error(getLoginText('', 'Sem-chave'));
+      return { ...accepted, key: accepted.key, success: true };
     } catch (failure) {
       const problem = passwordProblemOf((failure as Error).cause);
       if (problem) return problem;

@@ -5,12 +5,12 @@ import type { AppThunk } from '~/core/store/store';
  */
 export type Once = <Answer>(name: string, run: AppThunk<Promise<Answer>>) => AppThunk<Promise<Answer>>;
 
-type Answers = Pick<Map<string, unknown>, 'has' | 'get'> & { set(name: string, answer: unknown): unknown };
+type Responses = Pick<Map<string, unknown>, 'has' | 'get'> & { set(name: string, made: unknown): unknown };
 
 /**
  * Makes a function that runs each request only once. The results are kept in `done`, by the requests' names.
  */
-export function createOnce(done: Answers = new Map<string, unknown>()): Once {
+export function createOnce(done: Responses = new Map<string, unknown>()): Once {
   return <Answer>(name: string, run: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer>> =>
     async (dispatch) => {
       if (!done.has(name)) done.set(name, await dispatch(run));

@@ -130,8 +130,8 @@ const contextOf = (state: StoreState, open: OpenRecord): SaveContext => ({
   state: stateNow(state, open),
 });
 
-function newId(answer: unknown, field: string): unknown {
-  const { result, ...body } = (answer ?? {}) as Record<string, unknown>;
+function newId(response: unknown, field: string): unknown {
+  const { result, ...body } = (response ?? {}) as Record<string, unknown>;
   return body[field] ?? (result as Record<string, unknown> | undefined)?.[field];
 }
 
@@ -209,14 +209,14 @@ export const saveRecordOf =
     const trace = traceOf(row, values, sent, context);
     Object.assign(open, { tried: values, sent });
     const notices = { silent: true, goneKey: NOT_FOUND, trace };
-    const answer = await dispatch(
+    const response = await dispatch(
       row.store?.({ ...record, customerId }, values, context, notices) ??
         (id
           ? saveRecord(url, values[id] as number, record, notices)
           : save({ url, method: 'put', data: record }, notices)),
     );
     open.sent = undefined;
-    const given = id && !values[id] ? ({ [id]: newId(answer, id) } as Partial<Values>) : {};
+    const given = id && !values[id] ? ({ [id]: newId(response, id) } as Partial<Values>) : {};
     keep({ ...row.spent, ...given });
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));

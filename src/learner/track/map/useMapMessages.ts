@@ -38,7 +38,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const [hasNoMap, setHasNoMap] = useState(false);
   /** Data that the map's page has asked for. The page gets the data again whenever they change. */
   const asked = useRef<{ track?: true; texts?: true; links?: { layers?: TrackLayer[] } }>({});
-  const newestAnswer = useRef(0);
+  const newest = useRef(0);
 
   const open = (place: Parameters<typeof addressOf>[0], competitionId: Id = here, trackId?: Id) =>
     void navigate(addressOf(place, { competitionId: competitionId || here, trackId }));
@@ -96,13 +96,13 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
 
   async function tellLinks() {
     if (!asked.current.links) return;
-    newestAnswer.current += 1;
-    const answer = newestAnswer.current;
+    newest.current += 1;
+    const turn = newest.current;
     const tracks = selectCompetitionTracks(getState());
     const { layers } = asked.current.links;
     try {
       const links = await dispatch(loadLinkedTracks(track, tracks, here, layers));
-      if (answer === newestAnswer.current) tell('setAllTracksStatus', links);
+      if (turn === newest.current) tell('setAllTracksStatus', links);
     } catch (error) {
       // A notice has already reported the failure.
       console.warn(error);
