@@ -46,6 +46,10 @@ export const withScheme = (address: string) =>
 export const safeAddress = (address: string | null | undefined): string | undefined =>
   address && mayOpen(address) ? address : undefined;
 
+/** Returns an address that people have typed, perhaps without its scheme, if it is safe. */
+export const typedAddress = (address: string | null | undefined): string | undefined =>
+  safeAddress(address && withScheme(address.trim()));
+
 /** Returns an address that names a web host. Relative ones would lead back into this application. */
 export function webAddress(address: string | null | undefined): string | undefined {
   const url = address ? parseUrl(address) : undefined;

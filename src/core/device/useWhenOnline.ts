@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { isOnline } from './platform';
 
 /** Calls `callback` whenever the network returns while the component is shown. */
 export function useWhenOnline(callback: () => void) {
@@ -8,4 +9,11 @@ export function useWhenOnline(callback: () => void) {
     window.addEventListener('online', listener);
     return () => window.removeEventListener('online', listener);
   }, []);
+}
+
+/** Whether there has been a network since the component appeared. */
+export function useOnceOnline(): boolean {
+  const [wasOnline, setWasOnline] = useState(isOnline);
+  useWhenOnline(() => setWasOnline(true));
+  return wasOnline;
 }

@@ -1,5 +1,5 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
-import { safeAddress, withScheme } from '~/core/addresses/addresses';
+import { typedAddress } from '~/core/addresses/addresses';
 import { placeOf } from '~/core/addresses/pages';
 import { nativeShell } from '~/core/device/nativeShell';
 import { deviceStorage } from '~/core/device/storage';
@@ -23,8 +23,7 @@ import { selectHasOtherLanguage } from './languages';
 
 /** Signs out, and leads to the company's exit page or to the sign-in form. */
 export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
-  const address = selectUrlToRedirectAfterLeaving(getState());
-  return dispatch(logout(safeAddress(address && withScheme(address.trim()))));
+  return dispatch(logout(typedAddress(selectUrlToRedirectAfterLeaving(getState()))));
 };
 
 const hasProfile = (state: StoreState) =>

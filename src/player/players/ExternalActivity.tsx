@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
-import { openUrl, safeAddress } from '~/core/addresses/addresses';
+import { openUrl, typedAddress } from '~/core/addresses/addresses';
 import { isTrue } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -20,7 +20,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const [wasOpened, setWasOpened] = useState(false);
-  const address = safeAddress(activity.address);
+  const address = typedAddress(activity.address);
 
   // Modules of one customer are completed on that customer's own page.
   const isFinishedOutside = isTrue(round.tobrelUniversityRound);

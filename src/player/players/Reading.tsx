@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
-import { openUrl, safeAddress } from '~/core/addresses/addresses';
+import { openUrl, typedAddress } from '~/core/addresses/addresses';
 import { isIos, isOnline } from '~/core/device/platform';
+import { useOnceOnline } from '~/core/device/useWhenOnline';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
 import { isImageFile } from '~/core/files/fileNames';
 import { NetworkError } from '~/core/http/apiError';
@@ -34,7 +35,7 @@ export function Reading(props: ActivityPlayerProps) {
   const copy = useDeviceCopy(props, 'Reading');
   // The mobile app on iOS opens the file at `originalAddress`, unless the device has a copy.
   const stored = copy.isOffered && isIos() ? activity.originalAddress : undefined;
-  const address = safeAddress(copy.address || stored || activity.address);
+  const address = typedAddress(copy.address || stored || activity.address);
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
@@ -43,6 +44,7 @@ export function Reading(props: ActivityPlayerProps) {
   const isShownHere = isTrue(activity.previewInPlayer);
   const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
   const isOnDevice = copy.address !== undefined;
+  const wasOnline = useOnceOnline();
   const preview = { media: address ?? '', urlApi: copy.address ?? hiddenAddress, isOnDevice };
 
   const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, READ));
@@ -55,15 +57,17 @@ export function Reading(props: ActivityPlayerProps) {
     onActivityCompleted(activity, READ);
   }
 
-  function open() {
-    // A file that can't open offline must not count as read.
-    if (address && !isOnDevice && !isOnline())
+  function confirm() {
+    const isReachable = isOnDevice || (isShownHere ? wasOnline : isOnline());
+    // A file that can't be shown offline must not count as read.
+    if (address && !isReachable)
       return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));
+    if (isShownHere) return finish();
     if (address && (isOnDevice || isPdfAddress(address))) return setIsPreviewOpen(true);
     if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
     finish();
   }
-  useImperativeHandle(confirmRef, () => (isShownHere ? finish : open));
+  useImperativeHandle(confirmRef, () => confirm);
 
   return (
     <div className={classNames('Reading', isExpanded && 'Reading--expandedView')}>
@@ -75,7 +79,7 @@ export function Reading(props: ActivityPlayerProps) {
         <ActivityImage activity={activity} />
         <ActivityTip activity={activity} />
         {address && !isShownHere && (
-          <Button look="outlined" icon="file-alt" clickHandler={open} testId="Reading__Open">
+          <Button look="outlined" icon="file-alt" clickHandler={confirm} testId="Reading__Open">
             {t('vyx.all.access')}
           </Button>
         )}

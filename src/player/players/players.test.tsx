@@ -89,19 +89,20 @@ test('an emptied text field counts as unanswered', async () => {
 });
 
 test.each([
-  { case: 'a link', address: 'https://a.example/', round: {}, opened: 1, completed: 1 },
-  { case: 'a session in person', address: '', round: {}, opened: 0, completed: 1 },
+  { case: 'a link', address: 'a.example/', round: {}, opened: ['https://a.example/'], completed: 1 },
+  { case: 'a session in person', address: '', round: {}, opened: [], completed: 1 },
   {
     case: 'a link that its company counts itself',
     address: 'https://a.example/',
     round: { tobrelUniversityRound: 'true' },
-    opened: 1,
+    opened: ['https://a.example/'],
     completed: 0,
   },
-])('$case opens $opened pages and completes $completed activities', async (row) => {
+])('$case opens $opened and completes $completed activities', async (row) => {
   const { user, completions } = drawPlayer(ExternalActivity, { address: row.address }, row.round);
   await user.click(screen.getByTestId('ExternalActivity__Access'));
-  expect([openWindow.mock.calls.length, completions.length]).toEqual([row.opened, row.completed]);
+  expect(openWindow.mock.calls.map(([url]) => url)).toEqual(row.opened);
+  expect(completions).toHaveLength(row.completed);
   expect(screen.queryAllByRole('button', { name: 'Finish activity' })).toHaveLength(1 - row.completed);
 });
 
@@ -115,6 +116,23 @@ test.each(['javascript:alert(1)', 'data:text/html,hi', 'javascript:alert(1)//gui
   },
 );
 
+test('a reading that is shown in the module counts only if there was a network to show it', () => {
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  const { completions, confirmRef } = drawPlayer(Reading, {
+    address: 'https://a.example/guide.html',
+    previewInPlayer: 'true',
+  });
+  act(() => confirmRef.current?.());
+  expect(completions).toEqual([]);
+
+  onLine.mockReturnValue(true);
+  act(() => void window.dispatchEvent(new Event('online')));
+  onLine.mockReturnValue(false);
+  act(() => confirmRef.current?.());
+  onLine.mockRestore();
+  expect(completions).toEqual(['100']);
+});
+
 test('a PDF counts as read once it is closed', async () => {
   const { user, completions, confirmRef } = drawPlayer(Reading, { address: 'https://a.example/guide.pdf' });
   act(() => confirmRef.current?.());
@@ -125,7 +143,7 @@ test('a PDF counts as read once it is closed', async () => {
 });
 
 test.each([
-  ['a sheet', 'https://a.example/prices.xlsx', 'https://a.example/prices.xlsx'],
+  ['a sheet', 'a.example/prices.xlsx', 'https://a.example/prices.xlsx'],
   ['a picture', 'https://a.example/map.png', expect.stringContaining('filemanager/file?entityId=7')],
 ])('a reading that is %s opens in a new window and is completed at once', (_, address, opened) => {
   const { completions, confirmRef } = drawPlayer(Reading, { address });

@@ -27,6 +27,9 @@ test('Confirm shows the learner’s progress until the provider reports the whol
   }
 
   await screen.findByRole('link', { name: /Fotografia/ });
+  const none = { status: 200, body: { result: null } };
+  world.sandbox.faults.add({ on: 'GET /api/*/getUserConclusion', ...none });
+  world.sandbox.faults.add({ on: 'GET /api/*/getUserProgressPercentage', ...none });
   await confirm();
   expect(notices()).toEqual([expect.stringContaining('Não encontramos seu progresso')]);
 

@@ -20,13 +20,13 @@ const fetchProgress =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const { email = '' } = selectUser(getState());
-    const { result = [] } = await dispatch(
-      query<{ result?: CourseProviderProgressEntry[] }>({
+    const { result } = await dispatch(
+      query<{ result?: CourseProviderProgressEntry[] | null }>({
         url: `/${customerId}/integrations/alura/sso/${list}`,
         params: { userEmail: email },
       }),
     );
-    const own = result.find(
+    const own = result?.find(
       (entry) => entry.email.toLowerCase() === email.toLowerCase() && sameId(entry.course_id, courseId),
     );
     return own && Math.trunc(Number(own.progress_percentage));

@@ -18,21 +18,25 @@ const ROWS: MinigameQuestion[] = [
     minigame_question_id: 5,
     question: 'Torra?',
     status: true,
-    minigame_choices: [choice(2, 'escura', true), choice(1, 'clara', false)],
+    minigame_choices: [
+      { ...choice(1, 'crua', true), status: false },
+      choice(3, 'escura', true),
+      choice(2, 'clara', false),
+    ],
   },
 ];
 
 const rebuilt = (old: object) => parseJsonParam<object>(minigameRowsToParameters(ROWS, encodeJsonParam(old)));
 
-test('a game gets its stored questions with their choices in order, and keeps its own fields', () => {
+test('a game gets its stored questions with their choices in order, but no deleted ones, and keeps its own fields', () => {
   expect(rebuilt({ labels: 'x' })).toMatchObject({
     labels: 'x',
     questions: [{ questionId: 5, choice1: 'clara', choice2: 'escura', correctChoice: 'B', answer: 'clara' }],
     param: {},
   });
   expect(rebuilt({ correctWords: [], incorrectWords: [], param: { speed: 2 } })).toMatchObject({
-    correctWords: [{ id: 2, value: 'escura' }],
-    incorrectWords: [{ id: 1, value: 'clara' }],
+    correctWords: [{ id: 3, value: 'escura' }],
+    incorrectWords: [{ id: 2, value: 'clara' }],
     param: { speed: 2, questionId: 5, sWord: 'escura' },
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});

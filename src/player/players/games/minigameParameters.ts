@@ -118,9 +118,13 @@ function rebuild(rows: MinigameQuestion[], old: MinigameGameParameters): Minigam
   };
 }
 
-/** Replaces the questions in a game's parameters by the stored ones. */
-export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: string): string {
-  if (rows.length === 0) return parameters;
+/** Replaces the questions in a game's parameters by the stored ones, without deleted choices. */
+export function minigameRowsToParameters(stored: MinigameQuestion[], parameters: string): string {
+  if (stored.length === 0) return parameters;
+  const rows = stored.map((question) => ({
+    ...question,
+    minigame_choices: question.minigame_choices.filter(({ status }) => status),
+  }));
   try {
     return encodeJsonParam(rebuild(rows, parseJsonParam<MinigameGameParameters>(parameters)));
   } catch (error) {

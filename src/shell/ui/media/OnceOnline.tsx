@@ -1,6 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { isOnline } from '~/core/device/platform';
-import { useWhenOnline } from '~/core/device/useWhenOnline';
+import type { ReactNode } from 'react';
+import { useOnceOnline } from '~/core/device/useWhenOnline';
 import { MediaFailure } from './MediaFailure';
 
 interface OnceOnlineProps {
@@ -14,7 +13,6 @@ interface OnceOnlineProps {
  * error page. Loaded content stays when the network is lost.
  */
 export function OnceOnline({ isOnDevice = false, children }: OnceOnlineProps) {
-  const [isMissing, setIsMissing] = useState(!isOnDevice && !isOnline());
-  useWhenOnline(() => setIsMissing(false));
-  return isMissing ? <MediaFailure text="vyx.ui.networkneeded" /> : children;
+  const wasOnline = useOnceOnline();
+  return isOnDevice || wasOnline ? children : <MediaFailure text="vyx.ui.networkneeded" />;
 }

@@ -25,10 +25,7 @@ export const questionsOfMinigame: QuestionsBeside = {
     // If the service no longer offers the game, nothing tells which questions and settings it has. Leave its
     // parameters as they are.
     if (!game) return activity;
-    const rows = selectResults(state, 'minigameQuestions').map((question) => ({
-      ...question,
-      minigame_choices: question.minigame_choices.filter(({ status }) => status),
-    }));
+    const rows = selectResults(state, 'minigameQuestions');
     const values = readJson<GameValues>(minigameRowsToParameters(rows, activity.parameters ?? ''));
     const labels = { ...labelsIn(game, selectLanguage(state)), ...values.labels };
     return { ...activity, game: valuesFor({ ...values, labels }, schemaOf(game)) };
