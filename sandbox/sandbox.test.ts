@@ -5,7 +5,9 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
+import type { Environment } from './world/environments';
 import { findEnvironment } from './world/standings';
+import { supplyOf } from './world/store';
 
 test('each request is checked for its session, its company and its right', async () => {
   const sandbox = createSandbox();
@@ -96,6 +98,34 @@ test('only people who are still in the bin can be restored or deleted for good',
   // Bruno is already restored, but another administrator's list may still show him as deleted.
   expect((await act('DELETE', 'deleteUsersPermanently')).status).toBe(400);
   expect(bruno()?.login).toBe('bruno');
+});
+
+test('what deleted people have written can be answered, and what they have bought is not sold again', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const aurora = sandbox.world.instances[0]!;
+  const [ANA, EMILY] = [101, 104];
+  /** The only one of its kind, which Ana has bought. */
+  const APRON = 9003;
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const act = (method: string, path: string, body?: object) =>
+    client.send(method, `/api/aurora/${path}`, body, access_token);
+  const listOf = async (path: string) => (await client.get(`/api/aurora/${path}`, access_token)).body.results;
+  await act('PUT', `users/putInTrash?userIds=${ANA},${EMILY},`);
+  await act('DELETE', `users/deleteUsersPermanently?userIds=${ANA},${EMILY},`);
+
+  const [environment] = aurora.environments as [Environment];
+  const place = environment.store.items.find(({ item_id }) => item_id === APRON)!;
+  expect(supplyOf(aurora, environment, place, aurora.accounts[0]!).left).toBe(0);
+  const items = await listOf(`competitions/201/store/tabs/${place.avatar_store_tab_id}/items`);
+  expect(items).toContainEqual(expect.objectContaining({ item_id: APRON, total_of_purchases: 0 }));
+
+  const { wiki_id } = aurora.board.questions.find(({ user_question_id }) => user_question_id === EMILY)!;
+  const answer = { answer: 'Nenhum: todos têm cafeína.', status_id: 3 };
+  expect((await act('PUT', `wikis/answers/${wiki_id}`, answer)).status).toBe(204);
+  expect(await listOf('wikis?competitionId=201&take=99')).toContainEqual(
+    expect.objectContaining({ wiki_id, user_question: null, answer: answer.answer }),
+  );
 });
 
 test('only administrators get the customer token, which allows signing in as any person', async () => {

@@ -5,7 +5,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { type BoardComment, type BoardQuestion, sentQuestion, situationOf } from '../world/board';
 import { memberOf } from '../world/environments';
 import { sendAutomatic } from '../world/messages';
-import { findPerson } from '../world/people';
+import { personIfAny } from '../world/people';
 import { findEnvironment } from '../world/standings';
 import { nextId } from '../world/world';
 
@@ -102,7 +102,8 @@ function tellOfAnswer(
   { user_question_id, question }: BoardQuestion,
   answer: string,
 ) {
-  const asker = findPerson(instance, user_question_id);
+  const asker = personIfAny(instance, user_question_id);
+  if (!asker) return;
   const values = { '[PERGUNTA]': question, '[RESPOSTA]': answer };
   sendAutomatic({ world, instance, now: clock.now() }, 'canal_direto_answer_submitted', asker, values);
 }

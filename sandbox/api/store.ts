@@ -6,7 +6,7 @@ import { takeOff } from '../world/avatars';
 import type { Environment } from '../world/environments';
 import { accountOf, findPerson } from '../world/people';
 import { findEnvironment } from '../world/standings';
-import { mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '../world/store';
+import { countSold, mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '../world/store';
 import { findStoreItem, PRODUCTS, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 import { nextId } from '../world/world';
 
@@ -67,7 +67,7 @@ function putPlace(call: Call) {
   const { item_id } = findStoreItem(call.instance, call.param('itemId'));
   const form = call.body<Partial<PlaceForm>>();
   const stock = form.quantity_in_stock ?? null;
-  if (stock !== null && stock < salesOf(call.instance, environment, item_id).length) {
+  if (stock !== null && stock < countSold(call.instance, environment, item_id)) {
     throw refuse(400, 'O estoque não pode ser menor que a quantidade já vendida.');
   }
   const price = Number(form.price ?? 0);

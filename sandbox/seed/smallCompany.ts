@@ -55,6 +55,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   categories: [],
   download_logs: [],
   partner_members: [],
+  purchases_of_deleted_people: [],
   store_items: standardItems(),
   ...own,
 });

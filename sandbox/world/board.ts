@@ -1,5 +1,6 @@
+import { pick } from 'es-toolkit';
 import type { Instance } from './instance';
-import { findPerson } from './people';
+import { personIfAny } from './people';
 
 export interface Board {
   types: BoardType[];
@@ -60,18 +61,27 @@ const ANSWERED = 2;
 
 export const situationOf = ({ answer }: BoardQuestion) => (answer === null ? PENDING : ANSWERED);
 
-/** A question from the question board, with the names of its author and of the people who answered. */
+/**
+ * A question from the question board, with the names of its author and of the people who answered. People who have been
+ * deleted for good have no name.
+ */
 export function sentQuestion(instance: Instance, question: BoardQuestion) {
-  const authorOf = (id: number) => {
-    const { user_id, name, profile_adm_id } = findPerson(instance, id);
-    return { user_id, name, profile_adm_id };
+  const authorOf = (id: number | undefined) => {
+    const author = id === undefined ? undefined : personIfAny(instance, id);
+    return author ? pick(author, ['user_id', 'name', 'profile_adm_id']) : null;
   };
-  const { name, email, groups } = findPerson(instance, question.user_question_id);
+  const asker = personIfAny(instance, question.user_question_id);
   return {
     ...question,
     situation: situationOf(question),
-    user_question: { name, email, groups: groups.map(({ description }) => ({ name: description })) },
-    user_answer: question.user_answer_id ? authorOf(question.user_answer_id) : null,
+    user_question: asker
+      ? {
+          name: asker.name,
+          email: asker.email,
+          groups: asker.groups.map(({ description }) => ({ name: description })),
+        }
+      : null,
+    user_answer: authorOf(question.user_answer_id),
     wiki_comments: question.wiki_comments.map((comment) => ({
       ...comment,
       user_comment: authorOf(comment.user_comment_id),

@@ -36,9 +36,8 @@ function completionIn(instance: Instance, rounds: Round[], userId: number, ended
 }
 
 /**
- * A person's completions of a track, or of some of its modules: that of the first time, then that of each renewal.
- * A completion is undefined as long as modules are missing. Exemptions count as done, but nobody completes anything
- * with exemptions alone.
+ * A person's completions of a track, or of some of its modules: the first one, then one for each renewal. A completion
+ * is undefined while modules are missing. Exemptions count as done, but nobody completes a track by exemptions alone.
  */
 export function completionsOf(
   instance: Instance,

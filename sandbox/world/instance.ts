@@ -15,6 +15,7 @@ import type { StoredReportFilter } from './reportFilters';
 import type { Report } from './reports';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
+import type { Purchase } from './store';
 import type { StoreItem } from './storeItems';
 import type { IssuedCertificate } from './userCertificates';
 
@@ -65,6 +66,7 @@ export interface Instance extends Learning {
   activation_tokens: { token: string; user_id: number; is_used: boolean }[];
   people: Person[];
   accounts: Account[];
+  purchases_of_deleted_people: Purchase[];
   /**
    * Requests of people who lost their authenticator app. `approved` is null until an administrator decides.
    */

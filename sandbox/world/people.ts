@@ -85,8 +85,12 @@ export interface OnboardingStage {
 const peopleById = lookup<Person>(({ user_id }) => user_id);
 const accountsById = lookup<Account>(({ user_id }) => user_id);
 
-export function findPerson({ people }: Instance, userId: string | number): Person {
-  const [person] = peopleById(people, userId);
+/** A person who may have been deleted for good. */
+export const personIfAny = ({ people }: Instance, userId: string | number): Person | undefined =>
+  peopleById(people, userId)[0];
+
+export function findPerson(instance: Instance, userId: string | number): Person {
+  const person = personIfAny(instance, userId);
   if (!person) throw nothingFound();
   return person;
 }

@@ -1,12 +1,18 @@
+import { partition } from 'es-toolkit';
 import type { Instance } from './instance';
 import { closeSessionsOf } from './sessions';
 import type { World } from './world';
 
-/** Deletes people with all their results, messages and comments. */
+/**
+ * Deletes people with all their results, messages and comments. What they wrote on the question board stays, without
+ * their names, and what they bought still counts as sold.
+ */
 export function removePeople(world: World, instance: Instance, ids: number[]) {
   const isOther = ({ user_id }: { user_id: number }) => !ids.includes(user_id);
   instance.people = instance.people.filter(isOther);
-  instance.accounts = instance.accounts.filter(isOther);
+  const [kept, deleted] = partition(instance.accounts, isOther);
+  instance.accounts = kept;
+  instance.purchases_of_deleted_people.push(...deleted.flatMap(({ purchases }) => purchases));
   instance.attempts = instance.attempts.filter(isOther);
   instance.deleted_attempts = instance.deleted_attempts.filter(isOther);
   instance.accesses = instance.accesses.filter(isOther);

@@ -63,17 +63,21 @@ const isOf =
   ({ competition_id, item_id }: Purchase) =>
     item_id === itemId && competition_id === record.competition_id;
 
-/** An environment's sales of an item, with the buyers' accounts. */
+/** An environment's sales of an item, with the buyers' accounts. Leaves out buyers who have been deleted for good. */
 export const salesOf = (instance: Instance, environment: Environment, itemId: number) =>
   instance.accounts.flatMap((account) =>
     account.purchases.filter(isOf(environment, itemId)).map((purchase) => ({ account, purchase })),
   );
 
+/** Number of times that an environment has sold an item, also to people who have been deleted since. */
+export const countSold = (instance: Instance, environment: Environment, itemId: number) =>
+  salesOf(instance, environment, itemId).length +
+  instance.purchases_of_deleted_people.filter(isOf(environment, itemId)).length;
+
 /** Remaining stock of an item, and how many of them the person has bought. */
 export function supplyOf(instance: Instance, environment: Environment, place: StorePlace, account: Account) {
   const { item_id, quantity_in_stock: stock, max_amount_per_user: most } = place;
-  const left =
-    stock === null ? undefined : Math.max(0, stock - salesOf(instance, environment, item_id).length);
+  const left = stock === null ? undefined : Math.max(0, stock - countSold(instance, environment, item_id));
   const bought = account.purchases.filter(isOf(environment, item_id)).length;
   return { left, bought, isAtLimit: most !== null && bought >= most };
 }

@@ -186,5 +186,6 @@ export const createAurora = (now: Date): Instance => ({
   categories: AURORA_CATEGORIES,
   download_logs: [],
   partner_members: [],
+  purchases_of_deleted_people: [],
   store_items: [...standardItems(), ...AURORA_PRODUCTS],
 });

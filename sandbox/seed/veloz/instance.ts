@@ -137,5 +137,6 @@ export const createVeloz = (now: Date): Instance => ({
   categories: [],
   download_logs: [],
   partner_members: [],
+  purchases_of_deleted_people: [],
   store_items: [...standardItems(), ...VELOZ_PRODUCTS],
 });

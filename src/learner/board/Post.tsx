@@ -74,7 +74,12 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
       <div className={classes.box}>
         <div className={classNames('Post__head', classes.head)}>
           <p className={`Post__title ${classes.title}`}>
-            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> - {formatDate(post.date)}
+            {name && (
+              <>
+                {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> -{' '}
+              </>
+            )}
+            {formatDate(post.date)}
           </p>
           {post.onEdit && (
             <Button

@@ -33,8 +33,8 @@ export function QuestionHeader({ question }: { question: WikiQuestion }) {
 
   const groups: Fact[][] = [
     [
-      { icon: 'user', text: <strong>{asker.name}</strong> },
-      { icon: 'envelope', text: asker.email },
+      { icon: 'user', text: asker && <strong>{asker.name}</strong> },
+      { icon: 'envelope', text: asker?.email },
       status_id === VISIBILITY.ASKER
         ? { icon: 'low-vision', text: t('vyx.admin.DirectChannel.JustForTheUser') }
         : { icon: 'eye', text: t('vyx.admin.DirectChannel.ForAll') },

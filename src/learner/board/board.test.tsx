@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { loadUser } from '~/core/user/user';
+import { removePeople } from '../../../sandbox/world/removePeople';
 import { barriers } from '../../../tests/drawInApp';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -121,6 +122,15 @@ test('a question that could not be sent is in the form again, with its file, typ
   await press(screen, 'Enviar');
   await screen.findByText('Como limpo o moinho?', { selector: 'h2' });
   expect(recordOf('Como limpo').file).toContain('moinho');
+});
+
+test('what a deleted person has written stays, without a name', async () => {
+  const { world: data } = world.sandbox;
+  removePeople(data, data.instances[0]!, [IDS.ana!]);
+  await openBoard('marina');
+  const discussed = await card(ESPRESSO);
+  expect(discussed.queryByText(/Ana Ribeiro/)).toBeNull();
+  await discussed.findByText('Vinte e sete segundos. Doce de novo!');
 });
 
 test('after a failure the questions can be loaded again, and those shown before stay', async () => {

@@ -31,7 +31,8 @@ export interface WikiQuestion {
   /** Null until the question is answered. */
   answer: string | null;
   file_answer?: string | null;
-  user_question: { name: string; email: string | null; groups: { name: string }[] };
+  /** Null if the person has been deleted. */
+  user_question: { name: string; email: string | null; groups: { name: string }[] } | null;
   user_answer?: BoardAuthor | null;
   registration_date: string;
   last_update_date: string;
@@ -48,7 +49,7 @@ export interface WikiComment {
   status: boolean;
   file_comment?: string | null;
   user_comment_id: number;
-  user_comment: BoardAuthor;
+  user_comment: BoardAuthor | null;
   last_update_date: string;
 }
 
