@@ -239,10 +239,12 @@ test('addresses of stored files have the host of the request', async () => {
   expect((await at('aurora.test')).thumb).toBe('http://aurora.test/files/aurora/avatares/ana.svg');
 });
 
-test('maps of a copied environment lead to the copied tracks', async () => {
+test('maps of a copied environment lead to the copied tracks, also if a track has no picture', async () => {
   const sandbox = createSandbox();
   const { access_token } = sandbox.signIn('aurora', 'marina');
   const { get, send } = createClient(sandbox);
+  const bare = { competition_id: 215, description: 'Sem imagem', file: null };
+  await send('POST', '/api/aurora/tracks', bare, access_token);
   const { body } = await send('POST', '/api/aurora/competitions/215/duplicate', {}, access_token);
   const [tracks, originals] = [body.competition_id, 215].map(
     (id) => findEnvironment(sandbox.world.instances[0]!, id).tracks,

@@ -25,7 +25,7 @@ export function copyMaps(files: FileStore, originals: Track[], copies: Track[]) 
     });
 
   for (const { record } of copies) {
-    const [, folder, page] = record.file.match(/\/files\/(.+\/trilhas\/trilha\d+)\/([^/]+)$/) ?? [];
+    const [, folder, page] = record.file?.match(/\/files\/(.+\/trilhas\/trilha\d+)\/([^/]+)$/) ?? [];
     const script = folder && files.read(`${folder}/data.js`);
     if (!script) continue;
     const own = folder.replace(/\d+$/, String(record.track_id));

@@ -29,9 +29,9 @@ export interface TrackRecord {
   allow_thumbnail: boolean;
   /**
    * Address of the HTML page that shows the track, or of the background picture if the track has no such
-   * page.
+   * page. Editors send null for a track without a picture.
    */
-  file: string;
+  file: string | null;
   allow_back_button: boolean | null;
   back_button_url: string;
   enable_track_certificate: boolean;
