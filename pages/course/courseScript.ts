@@ -7,10 +7,16 @@ interface Learner {
   name?: string;
 }
 
-interface CourseStart {
-  related: Learner;
+interface SavedPlace {
   /** Last saved place; empty if there is none. */
   location: string;
+  /** Missing in older apps, like `activityId`. */
+  attemptId?: string;
+  activityId?: string;
+}
+
+interface CourseStart extends SavedPlace {
+  related: Learner;
 }
 
 const ASK_EVERY = 1000;
@@ -34,10 +40,10 @@ export class CourseScript {
   initCourse(): Promise<CourseStart> {
     return new Promise((resolve, reject) => {
       let related: Learner | undefined;
-      let location: string | undefined;
+      let place: SavedPlace | undefined;
       const ask = () => {
         if (!related) this.send('getUserRelated', {});
-        if (location === undefined) this.send('getLocation', {});
+        if (!place) this.send('getLocation', {});
       };
       const timers = [setInterval(ask, ASK_EVERY), setTimeout(giveUp, PATIENCE)];
       const stop = () => timers.forEach(clearTimeout);
@@ -46,17 +52,17 @@ export class CourseScript {
         reject(new Error(related ? 'Erro ao obter localização.' : 'Erro ao obter usuário.'));
       }
       const goOn = () => {
-        if (!related || location === undefined) return;
+        if (!related || !place) return;
         stop();
-        resolve({ related, location });
+        resolve({ related, ...place });
       };
 
       this.messenger.addOnReceiveMessage<{ related?: Learner }>('receiveUserRelated', (param) => {
         related ??= param.related;
         goOn();
       });
-      this.messenger.addOnReceiveMessage<{ location?: string | null }>('receiveLocation', (param) => {
-        location ??= param.location ?? '';
+      this.messenger.addOnReceiveMessage<Partial<SavedPlace>>('receiveLocation', (param) => {
+        place ??= { ...param, location: param.location ?? '' };
         goOn();
       });
       this.messenger.init();

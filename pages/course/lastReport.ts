@@ -7,6 +7,8 @@ import type { CourseData } from './courseProgress';
  */
 const KNOWN = 5;
 
+type Id = string | number;
+
 interface Kept {
   data: CourseData;
   /** The learner's latest places in the course, oldest first. The last one is the place in `data`. */
@@ -14,11 +16,13 @@ interface Kept {
 }
 
 /**
- * Keeps the learner's last report, because reports sent while a window closes may be lost. The course sends
- * it again at the next start.
+ * Keeps the learner's last report in an activity, because reports sent while a window closes may be lost. The
+ * course sends it again at the next start. Several modules may use the same course, so nothing is kept if the
+ * application doesn't name the attempt and the activity.
  */
-export function createLastReport(learner: string) {
-  const key = `${window.location.pathname}#${learner}`;
+export function createLastReport(userId?: Id, attemptId?: Id, activityId?: Id) {
+  const isNamed = Boolean(attemptId && activityId);
+  const key = [window.location.pathname, userId, attemptId, activityId].join('#');
   let known: string[] = [];
 
   const read = (): Kept | undefined => {
@@ -35,11 +39,12 @@ export function createLastReport(learner: string) {
      * learner's earlier places. New attempts have no saved place and start from the beginning.
      */
     missedSince(location: string): CourseData | undefined {
-      const kept = read();
+      const kept = isNamed ? read() : undefined;
       known = [location];
       return location && kept?.known.includes(location) ? kept.data : undefined;
     },
     keep(data: CourseData) {
+      if (!isNamed) return;
       known = [...known, writeLocation(data)].slice(-KNOWN);
       try {
         localStorage.setItem(key, JSON.stringify({ data, known }));

@@ -53,8 +53,8 @@ function startStatus({ core }: Scorm12API['cmi'], status: string) {
 /** Creates the SCORM run-time object with the learner's saved data. */
 async function createApi(): Promise<Scorm12API> {
   const platform = new CourseScript();
-  const { related, location } = await platform.initCourse();
-  const lastReport = createLastReport(String(related.userId));
+  const { related, location, attemptId, activityId } = await platform.initCourse();
+  const lastReport = createLastReport(related.userId, attemptId, activityId);
   const missed = lastReport.missedSince(location);
   const start = missed ?? readLocation(location);
   const api = new Scorm12API({ autocommit: false, lmsCommitUrl: false, mastery_override: false });

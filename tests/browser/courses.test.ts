@@ -4,7 +4,7 @@ import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
 
-const [COURSE, MINIGAME, HTML_GAME] = [2030201, 2030203, 2030204];
+const [COURSE, OTHER, MINIGAME, HTML_GAME] = [2030201, 2030202, 2030203, 2030204];
 
 let application: Application;
 beforeAll(async () => {
@@ -149,6 +149,36 @@ test('data that a course writes while its window closes are there the next time'
   const kept = second.course.getByLabel('Sua anotação');
   await kept.waitFor();
   expect(await kept.inputValue()).toBe('Escrito no fim');
+});
+
+test('a module whose course is also in another one gives only its own result', async () => {
+  const [aurora] = application.sandbox.world.instances;
+  const [placed] = findRound(aurora!, COURSE).round.activities;
+  const course = aurora!.activities.find(({ activity_id }) => activity_id === placed!.activity_id);
+  aurora!.activities.push({ ...course!, activity_id: 999 });
+  findRound(aurora!, OTHER).round.activities = [{ ...placed!, activity_id: 999 }];
+
+  const page = await play(OTHER);
+  const goTo = (round: number) => page.goto(new URL(`#/competition/203/round/${round}`, page.url()).href);
+  const begun = await openCourse(page);
+  await begun.course.getByRole('button', { name: 'Continuar' }).click();
+  await expect.poll(() => placesIn(OTHER).join()).toContain('"lesson_location":"2"');
+  await begun.opened.close();
+
+  await goTo(COURSE);
+  const ended = await openCourse(page);
+  await ended.course.getByRole('button', { name: 'Continuar' }).click();
+  await ended.course.getByLabel('Sua anotação').evaluate(() => {
+    window.parent.API?.LMSSetValue('cmi.core.lesson_status', 'failed');
+  });
+  await expect.poll(() => answersOf(COURSE)).toEqual(['0']);
+  await ended.opened.close();
+
+  await goTo(OTHER);
+  const again = await openCourse(page);
+  await again.course.getByRole('button', { name: 'Continuar' }).click();
+  await expect.poll(() => placesIn(OTHER).join()).toContain('"lesson_location":"3"');
+  expect(answersOf(OTHER)).toEqual([]);
 });
 
 test('a course continues and reports its result after its window and the application were reloaded', async () => {

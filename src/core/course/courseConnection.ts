@@ -7,6 +7,8 @@ interface CoursePeer {
 }
 
 interface CourseHost {
+  /** tells a course's page for which attempt and activity it runs */
+  ids: { attemptId?: string; activityId: string };
   getToken: () => string | undefined;
   getRelated: () => object;
   getLocation: () => string | undefined;
@@ -42,7 +44,7 @@ export function serveCourse({ findWindow, origin }: CoursePeer, host: CourseHost
   const answer = (message: string, reply: string, param: () => object) =>
     messenger.addOnReceiveMessage(message, (_, sender) => messenger.sendMessage(reply, param(), sender));
 
-  answer('getLocation', 'receiveLocation', () => ({ location: host.getLocation() ?? '' }));
+  answer('getLocation', 'receiveLocation', () => ({ ...host.ids, location: host.getLocation() ?? '' }));
   answer('getUserRelated', 'receiveUserRelated', () => ({ related: host.getRelated() }));
   answerToken(messenger, host.getToken);
 

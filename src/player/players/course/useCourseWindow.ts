@@ -79,6 +79,7 @@ export function useCourseWindow(
             close();
           },
         }),
+        ids: { attemptId: attemptID, activityId },
         getToken: () => selectSession(getState()).accessToken,
         getRelated() {
           const related = selectUserRelated(getState());
