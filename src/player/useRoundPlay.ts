@@ -5,7 +5,7 @@ import { goTrack } from '~/core/round/leaveRound';
 import { isBlocked } from '~/core/round/prerequisite';
 import { selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { uploadsOver } from '~/shell/ui/inputs/uploads';
+import { forgetStored, uploadsOver } from '~/shell/ui/inputs/uploads';
 import { ACTIVITY_TYPES, preloadPlayers } from './activityPlayers';
 import type { ActivityPlayerProps } from './contract';
 import { getCurrentActivity } from './position';
@@ -64,6 +64,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   useEffect(() => preloadPlayers(activities), [activities]);
+  // An upload that is done must not count again if an administrator reopens its activity.
+  useEffect(() => {
+    for (const { activityId, isDone } of loaded)
+      if (isTrue(isDone)) forgetStored(`${round.attemptID}_${activityId}`);
+  }, [round.attemptID, loaded]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);

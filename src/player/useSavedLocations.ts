@@ -1,3 +1,4 @@
+import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import {
@@ -25,8 +26,8 @@ export function useSavedLocations(competitionId: string, { attemptID, roundId }:
     competitionId,
   });
 
-  const save: ActivityPlayerProps['onActivitySaveLocation'] = ({ activityId }, location) =>
-    dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location));
+  const save: ActivityPlayerProps['onActivitySaveLocation'] = ({ activityId, isDone }, location) =>
+    dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location, isTrue(isDone)));
   const look = (activityId: string) =>
     dispatch(lookElsewhere(idsOf(activityId))).catch((error: unknown) => {
       logFailure(error);
@@ -35,7 +36,8 @@ export function useSavedLocations(competitionId: string, { attemptID, roundId }:
   return {
     save,
     look,
-    beginFrom: ({ activityId, location }: RoundActivity) => beginFromLocation(idsOf(activityId), location),
+    beginFrom: ({ activityId, location, isDone }: RoundActivity) =>
+      beginFromLocation(idsOf(activityId), location, isTrue(isDone)),
     noteResult: (activityId: string) => noteResult(idsOf(activityId)),
   };
 }

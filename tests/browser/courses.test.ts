@@ -1,10 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { askAgain } from '../../sandbox/world/reprocessing';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
 
 const [COURSE, OTHER, MINIGAME, HTML_GAME] = [2030201, 2030202, 2030203, 2030204];
+const DOCUMENT = 2020302;
 
 let application: Application;
 beforeAll(async () => {
@@ -27,6 +29,14 @@ const triesAt = (round: number) =>
 const answersOf = (round: number) => triesAt(round).flatMap(({ answers }) => answers.map(({ text }) => text));
 const placesIn = (round: number) =>
   triesAt(round).flatMap(({ locations }) => Object.values(locations).map(decodeURI));
+
+/** Reopens the attempts at a module's first activity, as administrators can when they change it. */
+function reopen(id: number) {
+  const { world, clock } = application.sandbox;
+  const [instance] = world.instances;
+  const [placed] = findRound(instance!, id).round.activities;
+  askAgain({ world, instance: instance!, now: clock.now() }, placed!.activity_id);
+}
 
 test.each([
   ['on our host', 'localhost'],
@@ -179,6 +189,42 @@ test('a module whose course is also in another one gives only its own result', a
   await again.course.getByRole('button', { name: 'Continuar' }).click();
   await expect.poll(() => placesIn(OTHER).join()).toContain('"lesson_location":"3"');
   expect(answersOf(OTHER)).toEqual([]);
+});
+
+test('a course whose attempt was reopened begins anew, also on a device that has looked at its result', async () => {
+  const page = await play(COURSE);
+  const first = await openCourse(page);
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+  await answerCourse(first.course);
+  await page.getByText('Módulo concluído!').waitFor();
+  await first.opened.close();
+  await page.reload();
+  const looked = await openCourse(page);
+  await looked.course.getByText('67').waitFor();
+  await looked.opened.close();
+
+  reopen(COURSE);
+  await page.reload();
+  const again = await openCourse(page);
+  await again.course.getByRole('button', { name: 'Continuar' }).click();
+  await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
+  expect(answersOf(COURSE)).toEqual([]);
+});
+
+test('a file that was handed in before the attempt was reopened doesn’t count again', async () => {
+  const page = await play(DOCUMENT);
+  const address = page.url();
+  await page
+    .locator('#uploadActivity')
+    .setInputFiles({ name: 'ficha.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') });
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await page.getByText('Suas respostas aguardam correção.').waitFor();
+  reopen(DOCUMENT);
+  await page.goto(address.replace(/round.*/, ''));
+  await page.goto(address);
+  await page.getByText('Escolher arquivo').waitFor();
+  expect(await page.getByTestId('Activity__Confirm').count()).toBe(0);
 });
 
 test('a course continues and reports its result after its window and the application were reloaded', async () => {

@@ -1,6 +1,8 @@
+import { omit } from 'es-toolkit';
 import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
-import { sameId } from '../legacy';
+import { asList, isTrue, sameId } from '../legacy';
 import type { AttemptIds } from './attemptRecords';
+import type { RoundPayload } from './payload';
 
 export type LocationIds = Required<AttemptIds>;
 
@@ -12,7 +14,11 @@ interface KeptLocation {
   isUnsent: boolean;
   /** hashes of `location` and of the activity's earlier states on this device, each followed by a blank */
   known: string;
+  /** true once the activity is done */
+  isOver?: boolean;
 }
+
+type Keeping = Pick<KeptLocation, 'isUnsent' | 'isOver'>;
 
 const STORAGE_KEY = 'locations';
 
@@ -27,7 +33,8 @@ const MOST_KNOWN = 16_000;
  */
 const MOST_SENT = 20;
 
-export const locationKey = ({ attemptId, activityId }: LocationIds) => `${attemptId}_${activityId}`;
+export const locationKey = ({ attemptId, activityId }: Pick<LocationIds, 'attemptId' | 'activityId'>) =>
+  `${attemptId}_${activityId}`;
 
 /** States for which the device had no room. They are lost when the page closes. */
 const held = new Map<string, KeptLocation>();
@@ -79,11 +86,32 @@ function keep(kept: KeptLocation) {
   }
 }
 
-export function keepLocation(ids: LocationIds, location: string, { isUnsent }: { isUnsent: boolean }) {
+function forget(ids: LocationIds) {
+  held.delete(locationKey(ids));
+  writeDeviceRecords(STORAGE_KEY, omit(onDevice(), [locationKey(ids)]));
+}
+
+export function keepLocation(ids: LocationIds, location: string, { isUnsent, isOver }: Keeping) {
   const mark = markOf(location);
-  const earlier = findKept(ids)?.known ?? '';
-  const others = ` ${earlier}`.replace(` ${mark}`, ' ').slice(1);
-  keep({ ids, location, isUnsent, known: `${others}${mark}`.slice(-MOST_KNOWN) });
+  const earlier = findKept(ids);
+  const others = ` ${earlier?.known ?? ''}`.replace(` ${mark}`, ' ').slice(1);
+  const known = `${others}${mark}`.slice(-MOST_KNOWN);
+  keep({ ids, location, isUnsent, known, isOver: isOver || earlier?.isOver });
+}
+
+/**
+ * Marks the states of activities that are done. Once an administrator has reopened such an activity, forgets
+ * its state, because a course would give the old result again.
+ */
+export function followActivities({ ROOT }: RoundPayload) {
+  const { attemptID = '', ACTIVITY } = ROOT?.ROUND ?? {};
+  const kept = { ...onDevice(), ...Object.fromEntries(held) };
+  for (const { activityId, isDone } of asList(ACTIVITY)) {
+    const state = kept[locationKey({ attemptId: attemptID, activityId })];
+    if (!state || isTrue(isDone) === Boolean(state.isOver)) continue;
+    if (state.isOver) forget(state.ids);
+    else keep({ ...state, isOver: true });
+  }
 }
 
 /** The person's activities whose newest state the service has not received yet. */

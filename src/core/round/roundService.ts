@@ -2,6 +2,7 @@ import { type Service, webServiceRequest } from '../http/httpClients';
 import { asList } from '../legacy';
 import { runningTime } from '../time/runningTime';
 import { rejectionOf } from './answerOutcome';
+import { followActivities } from './keptLocations';
 import { findOfflineAnswer, forgetAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { noteServiceTime } from './serviceTime';
@@ -45,6 +46,7 @@ export const roundService = (async (request, getState) => {
   const round = data?.ROOT?.ROUND;
   if (!round) return reply;
   forgetStored(data);
+  followActivities(data);
   const ROUND = { ...round, endsAt: askedAt + secondsLeft(round) * 1000 };
   return { ...reply, data: { ROOT: { ...data.ROOT, ROUND } } };
 }) as Service;

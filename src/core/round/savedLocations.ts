@@ -88,10 +88,13 @@ function startRun(ids: LocationIds): Run {
  */
 const runOf = (ids: LocationIds) => runs.get(locationKey(ids)) ?? startRun(ids);
 
-/** The state from which a player starts: the service's `atService`, or a newer one from this device. */
-export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
+/**
+ * The state from which a player starts: the service's `atService`, or a newer one from this device. `isOver`
+ * means that the activity is done and only looked at.
+ */
+export function beginFromLocation(ids: LocationIds, atService = '', isOver = false): string | undefined {
   const key = locationKey(ids);
-  if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
+  if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false, isOver });
   if (runs.get(key)?.outdated) sameAt.set(key, runningTime());
   return startRun(ids).location;
 }
@@ -242,13 +245,13 @@ const sendNewest =
  * elsewhere, so that the player has to start anew.
  */
 export const setCompetitionRoundAnswerLocation =
-  (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
+  (ids: LocationIds, location: string, isOver = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const run = runOf(ids);
     if (!run.outdated && (isInStep(ids) || !dispatch(isOutdated(ids)))) {
       // Players often save their old state again when they close. It must not replace the progress from
       // another tab.
-      if (location !== run.location) keepLocation(ids, location, { isUnsent: true });
+      if (location !== run.location) keepLocation(ids, location, { isUnsent: true, isOver });
       run.location = location;
       await dispatch(sendNewest(ids));
     }

@@ -37,6 +37,11 @@ export const forgetUpload = (place: string) => {
   uploads.delete(keyOf(place));
 };
 
+/** Forgets that a file was stored at `place`, unless another one is being sent there. */
+export function forgetStored(place: string) {
+  if (uploads.get(keyOf(place))?.isStored) forgetUpload(place);
+}
+
 export const useUploadAt = (place: string) =>
   useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
 
