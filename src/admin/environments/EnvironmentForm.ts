@@ -15,8 +15,8 @@ import type { EnvironmentValues } from './environments';
 import { FirstGroupsTab } from './groups/GroupsTab';
 import { classicContents, classicEnvironment } from './newEnvironment';
 import {
-  askAboutGroups,
   environmentRow,
+  lossByGroups,
   needsOfEnvironment,
   ofStored,
   partsOfEnvironment,
@@ -71,7 +71,7 @@ export default recordEditor({
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },
   useTabs: useClassicTabs,
-  question: askAboutGroups,
+  losses: lossByGroups,
   send: (values: EnvironmentValues, context) =>
     recordOf(sanitizeClassicCompetition(values, context.state), context),
   also: (values, context) =>

@@ -10,12 +10,13 @@ import { arrange, type PlacedRow } from './arrangement';
 import { sanitizeCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { loadBestPracticesPostsExists } from './environments';
+import { changesOfGame } from './gameChanges';
 import { accessRows, nameRows } from './general';
 import { GroupsTab } from './groups/GroupsTab';
 import { newContents, newEnvironment } from './newEnvironment';
 import {
-  askAboutGroups,
   environmentRow,
+  lossByGroups,
   needsOfEnvironment,
   partsOfEnvironment,
   readEnvironmentV2,
@@ -76,7 +77,10 @@ export default recordEditor({
     resources: { label: 'vyx.admin.CompetitionFormV2.TabResources' },
   },
   useTabs: useEnvironmentTabs,
-  question: askAboutGroups,
+  losses: (values: EnvironmentValues, context) => [
+    ...lossByGroups(values, context),
+    ...changesOfGame(values, context, elements(context.state)),
+  ],
   send: (values: EnvironmentValues, context) => recordOf(sanitizeCompetition(values, context.state), context),
   also: (values, context) =>
     context.isNew

@@ -9,26 +9,26 @@ type Switch = Extract<
   `${string}__enabled` | `${string}__checked` | 'use_tiebreaker_criteria_group_ranking'
 >;
 
+/** Switches that have no effect without gamification. */
+export const PARTS_OF_GAME: Switch[] = [
+  'avatar_type__enabled',
+  'force_avatar__enabled',
+  'enable_user_points__enabled',
+  'allow_score_for_late_answer__enabled',
+  'allow_partial_score__enabled',
+  'enable_coins__enabled',
+  'enable_user_coins__enabled',
+  'enable_orvane_store__enabled',
+  'enable_achievements__enabled',
+  'enable_ranking__enabled',
+];
+
 /**
  * Each switch with those that have no effect without it, and are switched off with it. The order matters,
  * because a switch may in turn switch off later ones.
  */
 const DEPENDING: [on: Switch, depending: Switch[]][] = [
-  [
-    'enable_gamification_itens__enabled',
-    [
-      'avatar_type__enabled',
-      'force_avatar__enabled',
-      'enable_user_points__enabled',
-      'allow_score_for_late_answer__enabled',
-      'allow_partial_score__enabled',
-      'enable_coins__enabled',
-      'enable_user_coins__enabled',
-      'enable_orvane_store__enabled',
-      'enable_achievements__enabled',
-      'enable_ranking__enabled',
-    ],
-  ],
+  ['enable_gamification_itens__enabled', PARTS_OF_GAME],
   [
     'enable_ranking__enabled',
     [
@@ -60,10 +60,11 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
 
 /**
  * Switches off what depends on a switch that is off. A switch without a value changes nothing: environments
- * from the classic editor lack some of them.
+ * from the classic editor lack some of them. Without gamification, though, no rankings are shown.
  */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   const settled = { ...values };
+  if (settled.enable_gamification_itens__enabled === false) settled.enable_ranking__enabled = false;
   for (const [on, depending] of DEPENDING) {
     if (settled[on] !== false) continue;
     for (const name of depending) if (settled[name]) settled[name] = false;
@@ -72,12 +73,22 @@ function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
 }
 
 /** A ranking that only managers may see must not be shown to everybody. */
-const rankingViewers = (values: EnvironmentValues) => ({
+const rankingViewers = (values: Partial<EnvironmentValues>) => ({
   enable_user_ranking__enabled:
     values.enable_user_ranking__enabled && !values.enable_user_ranking_only_to_manager__enabled,
   enable_group_ranking__enabled:
     values.enable_group_ranking__enabled && !values.enable_ranking_only_to_manager__enabled,
 });
+
+/** Who sees any of an environment's rankings; undefined if nobody does. */
+export function rankingsSeenBy(values: Partial<EnvironmentValues>): 'everybody' | 'managers' | undefined {
+  const { enable_user_ranking__enabled, enable_group_ranking__enabled } = rankingViewers(values);
+  if (enable_user_ranking__enabled || enable_group_ranking__enabled) return 'everybody';
+  const { enable_user_ranking_only_to_manager__enabled, enable_ranking_only_to_manager__enabled } = values;
+  return enable_user_ranking_only_to_manager__enabled || enable_ranking_only_to_manager__enabled
+    ? 'managers'
+    : undefined;
+}
 
 /** The number of people that a ranking shows; empty if it shows everybody. */
 function shownPlaces(values: EnvironmentValues) {

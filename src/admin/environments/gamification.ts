@@ -1,13 +1,14 @@
 import type { UseFormReturn } from 'react-hook-form';
 import { Mascots } from '../company/Mascots';
 import type { PlacedRow } from './arrangement';
+import { rankingsSeenBy } from './cleaning';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { partRow, sectionRow, switchRow, within } from './rows';
 
 const GAME = 'enable_gamification_itens__enabled';
 
-/** Values that the fields for rankings get when people switch rankings on. */
+/** Values that the fields for rankings get when people switch on rankings that nobody has seen yet. */
 const RANKING_DEFAULTS: Partial<EnvironmentValues> = {
   enable_user_ranking_position__enabled: true,
   count_partial_score_in_rankings__enabled: true,
@@ -181,7 +182,11 @@ export const gamificationRows: PlacedRow[] = [
     label: 'vyx.admin.CompetitionFormV2.RankingEnable',
     help: 'vyx.admin.CompetitionFormV2.RankingEnableHelp',
     within: [GAME],
-    onChange: (value, form) => value === true && write(form, RANKING_DEFAULTS),
+    onChange: (value, form, { stored }) =>
+      value === true &&
+      !stored.enable_ranking__enabled &&
+      !rankingsSeenBy(form.getValues()) &&
+      write(form, RANKING_DEFAULTS),
   }),
   {
     at: [11, 3],

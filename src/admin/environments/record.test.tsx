@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
+import { mapValues } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { changeSetting } from '../../../sandbox/world/settings';
 import { findEnvironment } from '../../../sandbox/world/standings';
@@ -43,4 +44,67 @@ test('an environment gets a ranking only when somebody switches it on', async ()
   await user.click(await toggle('Habilitar ranking'));
   await save({ enable_gamification_itens: true, enable_ranking: true });
   expect(isOn()).not.toHaveProperty('enable_coins');
+});
+
+test('rankings that only managers see stay theirs when their switch is pressed twice, and other changes ask', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  changeSetting(company.settings, 'enable_new_environment_screen', { enabled: true });
+  const { settings } = findEnvironment(company, '201');
+  const VIEWERS = {
+    enable_user_ranking: false,
+    enable_group_ranking: false,
+    enable_user_ranking_only_to_manager: true,
+    enable_ranking_only_to_manager: false,
+  };
+  const start = {
+    ...VIEWERS,
+    enable_gamification_itens: true,
+    enable_ranking: true,
+    enable_direct_channel: true,
+  };
+  for (const [id, enabled] of Object.entries(start)) changeSetting(settings, id, { enabled });
+  const stored = () =>
+    Object.fromEntries(
+      settings.flatMap(({ setting_id, enabled }) => (setting_id in start ? [[setting_id, enabled]] : [])),
+    );
+
+  const user = openAdministration(world, 'marina', '#/menu?editor=competitionV2/edit&competitionId=201');
+  await user.click(await screen.findByRole('tab', { name: 'Recursos' }));
+  const press = async (name: string) => user.click(await screen.findByRole('switch', { name }));
+  const save = async (expected: object, question?: RegExp) => {
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    if (question) {
+      const dialog = await screen.findByRole('alertdialog');
+      expect(dialog.textContent).toMatch(question);
+      await user.click(within(dialog).getByRole('button', { name: 'Confirmar' }));
+    }
+    await waitFor(() => {
+      expect(stored()).toEqual(expected);
+      expect(world.store.getState().ui.isSubmitting).toBe(false);
+    });
+  };
+  await press('Habilitar ranking');
+  await press('Habilitar ranking');
+  await press('Habilitar canal direto');
+  await save({ ...start, enable_direct_channel: false });
+
+  const off = mapValues(start, () => false as boolean);
+  await press('Habilitar gamificação');
+  await save(
+    off,
+    /também ficam desligados:.*Habilitar moedas.*O ranking deixa de aparecer.*Deseja salvar\?/s,
+  );
+
+  await press('Habilitar gamificação');
+  await press('Habilitar ranking');
+  await save(
+    {
+      ...off,
+      enable_gamification_itens: true,
+      enable_ranking: true,
+      enable_user_ranking: true,
+      enable_group_ranking: true,
+    },
+    /Todas as pessoas do ambiente poderão ver o ranking/,
+  );
 });

@@ -9,7 +9,7 @@ import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
-import type { Question } from '../kit/editors/askFirst';
+import type { Message } from '../kit/editors/askFirst';
 import type { SaveContext } from '../kit/editors/saveRecordOf';
 import type { PartLoad, SideLoad } from '../kit/editors/useRecordLoads';
 import { loadGroups } from '../people/groups';
@@ -127,16 +127,13 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
   modifiedBy: userId,
 });
 
-/** Asks before groups leave the environment, because a link out of the form saves it, too. */
-export function askAboutGroups(
-  { group_ids }: EnvironmentValues,
-  { state, isNew }: SaveContext,
-): Question | undefined {
+/** What people lose if groups leave the environment. */
+export function lossByGroups({ group_ids }: EnvironmentValues, { state, isNew }: SaveContext): Message[] {
   const kept = new Set(group_ids);
   const count = selectResults(state, 'competitionGroups').filter(
     ({ group_id }) => !kept.has(group_id),
   ).length;
-  return count && !isNew ? ['vyx.admin.CompetitionFormGroups.RemovalQuestion', { count }] : undefined;
+  return count && !isNew ? [['vyx.admin.CompetitionFormGroups.RemovalLoss', { count }]] : [];
 }
 
 /**

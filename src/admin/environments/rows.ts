@@ -1,5 +1,5 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { type FormPrerequisite, SMALL_SWITCH } from '../kit/form/elements';
+import { type Around, type FormPrerequisite, SMALL_SWITCH } from '../kit/form/elements';
 import type { EnvironmentTab, PlacedRow } from './arrangement';
 import type { EnvironmentValues } from './environments';
 
@@ -16,7 +16,7 @@ interface SwitchRow {
   customClass?: string;
   /** switches that must be on for this switch to be shown */
   within?: SwitchName[];
-  onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;
+  onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>, around: Around) => void;
   useProps?: () => { disabled: boolean };
 }
 

@@ -13,7 +13,7 @@ import { NOT_FOUND } from '../changeStored';
 import { isSame } from '../form/isSame';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
-import { askFirst, type Question } from './askFirst';
+import { askAboutLoss, askFirst, type Message } from './askFirst';
 import { createOnce, type Once } from './once';
 
 /** The state of an open form between its saves. */
@@ -96,7 +96,9 @@ export interface RecordSave<Values> {
   /** returns the translation key of an error that concerns several fields; the record is then not saved */
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** returns a question that people must answer with yes before the save */
-  question?: (values: Values, context: SaveContext) => Question | undefined;
+  question?: (values: Values, context: SaveContext) => Message | undefined;
+  /** returns what people would lose by the save; one question names it all */
+  losses?: (values: Values, context: SaveContext) => Message[];
   /**
    * returns translation keys of yes-or-no questions that people answer before the save; after a no, the
    * record is saved as well
@@ -182,12 +184,14 @@ export async function mayBeginSave<Values>(
   }
   const question = row.question?.(values, context);
   if (question && !(await askFirst(store, question))) return false;
+  const losses = row.losses?.(values, context) ?? [];
+  if (losses.length > 0 && !(await askAboutLoss(store, losses))) return false;
   open.accepted = [];
   const offers = row.offers?.(values, context) ?? [];
   for (const offer of offers) {
     if (await askFirst(store, offer)) open.accepted.push(offer);
   }
-  return question || offers.length > 0 ? 'asked' : true;
+  return question || losses.length > 0 || offers.length > 0 ? 'asked' : true;
 }
 
 /** Saves a record from any editor. A new record keeps its id even if a later request fails. */
