@@ -115,6 +115,43 @@ test('a corrected right answer changes all learners’ scores, also if the quest
   expect(placed.weight).toBeNull();
 });
 
+test('a module’s question asks before other right answers change results, and a retyped option keeps its answers', async () => {
+  const { round } = findRound(company(), 2010101);
+  const question = company().activities.find(
+    ({ activity_id, activity_type }) =>
+      activity_type.activity_type_id === 'multipla_escolha' &&
+      round.activities.some((placed) => placed.activity_id === activity_id),
+  )!;
+  const ids = () => question.alternatives.map(({ alternative_id }) => alternative_id).toSorted();
+  const before = ids();
+  const right = question.alternatives.findIndex(({ is_correct }) => is_correct);
+  const { text, alternative_id } = question.alternatives[right]!;
+  const opened = `activityId=${question.activity_id}&activityTypeId=multipla_escolha`;
+  const user = openAdministration(world, 'marina', '#/menu');
+  const open = async () => {
+    await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+    window.location.hash = `#/menu?editor=activity/edit&${opened}&competitionId=201&roundId=2010101`;
+    await screen.findByRole('textbox', { name: /^Nome/ });
+    return screen.getAllByRole('checkbox', { name: /^Correta/ });
+  };
+
+  await open();
+  await user.click(screen.getAllByRole('button', { name: /^Remover/ })[right]!);
+  await user.click(screen.getByRole('button', { name: /^Adicionar/ }));
+  await user.type(screen.getAllByRole('textbox', { name: /^Alternativa/ }).at(-1)!, ` ${text}`);
+  await user.click(screen.getAllByRole('checkbox', { name: /^Correta/ }).at(-1)!);
+  await confirm(user);
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  expect(ids()).toEqual(before);
+
+  for (const box of await open()) await user.click(box);
+  await confirm(user);
+  const dialog = await screen.findByRole('alertdialog');
+  expect(dialog.textContent).toContain('“Aprovado” pode passar a “Reprovado”');
+  await reply(user, 'Cancelar');
+  expect(question.alternatives.filter(({ is_correct }) => is_correct)).toMatchObject([{ alternative_id }]);
+});
+
 test.each([true, false])(
   'the environment’s setting decides whether answers can be deleted: %s',
   async (enabled) => {

@@ -8,6 +8,7 @@ import { recordEditor } from '../kit/editors/recordEditor';
 import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../kit/editors/useRecordLoads';
 import type { FormTab } from '../kit/form/elements';
+import { isUntried, loadAnyAttempt } from '../rounds/attempts/untried';
 import { ActivityFormComments } from './ActivityFormComments';
 import { ActivityFormRelationships } from './ActivityFormRelationships';
 import { ActivityFormTitle } from './ActivityFormTitle';
@@ -32,8 +33,10 @@ import {
   withoutRules,
 } from './moduleRules';
 import { OncePlaced } from './OncePlaced';
-import { keepsAttempts, offersOf, placeActivity, prepareModule } from './placing';
+import { isPlacedHere, keepsAttempts, offersOf, placeActivity, prepareModule } from './placing';
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
+import { changesRightAnswers, recogniseAlternatives } from './rightAnswers';
+import { SharedNotice } from './SharedNotice';
 import { inWordsOf } from './wording';
 
 /**
@@ -179,6 +182,11 @@ export function activityEditor(row: ActivityEditorRow) {
     const stored = newest && (selectResult(state, entity) as ActivityValues | undefined);
     return stored && readWith(stored, state, address);
   };
+  /** Whether a save has learners' answers in the module of the address graded by other right answers. */
+  const isGradedAnew = (values: ActivityValues, context: SaveContext) => {
+    const stored = storedWithQuestions(context);
+    return stored && isPlacedHere(values, context) && changesRightAnswers(type, stored, values);
+  };
   const common = (shared: ActivityElement[]) => shared.flatMap((element) => ownElement(row, element));
   const elements = [
     ...(row.first ?? []),
@@ -207,7 +215,7 @@ export function activityEditor(row: ActivityEditorRow) {
         loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
     },
     parts: rules ? partsOfModule : questions && [questions.part],
-    recognise: questions && recogniseQuestions(questions),
+    recognise: questions ? recogniseQuestions(questions) : recogniseAlternatives,
     needs: [...(rules ? needsBesideModule : activityNeeds), ...(row.needs ?? [])],
     together: row.together,
     read: (stored, state, address) => readWith(stored as ActivityValues, state, address),
@@ -223,6 +231,14 @@ export function activityEditor(row: ActivityEditorRow) {
     elements: (state: StoreState) => inWordsOf(`vyx.admin.${words}`, elements, state),
     tabs,
     useTabs,
+    prepare: (values, context) =>
+      isGradedAnew(values, context)
+        ? loadAnyAttempt(context.customerId, String(context.address.roundId))
+        : undefined,
+    losses: (values, context) =>
+      isGradedAnew(values, context) && !isUntried(context.state)
+        ? ['vyx.admin.RoundFormActivities.DeletionLoss']
+        : [],
     offers: offersOf,
     before: rules ? needFreeModule : prepareModule,
     send: (values: ActivityValues, context) => ({
@@ -260,6 +276,7 @@ export function activityEditor(row: ActivityEditorRow) {
     return (
       <div className={block}>
         <ActivityFormTitle />
+        <SharedNotice />
         {rules ? (
           <OncePlaced>
             <Form />

@@ -56,6 +56,14 @@ export function prepareModule(_: ActivityValues, { state, once, customerId }: Sa
   return once('module', makePlain(customerId, roundId));
 }
 
+/** Whether the activity is stored in the module of the address. */
+export const isPlacedHere = (
+  { activity_id }: Pick<ActivityValues, 'activity_id'>,
+  { state, address }: Pick<SaveContext, 'state' | 'address'>,
+) =>
+  Boolean(address.competitionId) &&
+  selectRelationships(state, activity_id).some(({ roundId }) => sameId(roundId, address.roundId));
+
 /**
  * Adds a new activity to the module in the address. For a stored activity, the same request has its answers
  * in that module graded again. Then deletes attempts if the administrator has agreed to it.
@@ -67,8 +75,7 @@ export const placeActivity =
     const { competitionId, roundId, activityTypeId, attemptId = '' } = address;
     dispatch(trackAnalyticsEvent('Atividades', `Atividade criada: ${activityTypeId}`));
     const activityId = Number(activity_id);
-    const isThere = () =>
-      selectRelationships(getState(), activityId).some((module) => sameId(module.roundId, roundId));
+    const isThere = () => isPlacedHere({ activity_id }, { state: getState(), address });
     if (competitionId && roundId && (isNew || isThere())) {
       await dispatch(postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }));
     }

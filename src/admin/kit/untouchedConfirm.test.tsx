@@ -102,6 +102,7 @@ const CLASSIC = {
   },
   'round/edit': {
     module: round(2010303),
+    'module without a switch for stars': round(2010304, { show_stars: undefined, scores: [60, 80, 90] }),
     'module with rules': round(2010304, RULES),
     goal: round(2010305),
     acknowledgement: round(2020401, { kind: 'acknowledgements' }),

@@ -121,7 +121,7 @@ const PlayedForm = recordEditor({
   },
   useTabs,
   send: (round: RoundValues, { state, userId }) => ({
-    ...sanitizeRound(round, selectCertificates(state), roundRow.find(state)?.name),
+    ...sanitizeRound(round, selectCertificates(state), roundRow.find(state) as RoundValues | undefined),
     modifiedBy: userId,
     ...(round.round_id ? { updated_by: userId } : { createdby: userId }),
   }),

@@ -27,7 +27,8 @@ export const attemptElements: RoundElement[] = [
     label: 'vyx.admin.RoundFormV2.AllowAttemps',
     help: 'vyx.admin.RoundFormV2.AllowAttempsHelp',
     isOffered: mayManageRounds,
-    onChange: (isOn, form) => form.setValue('attempts', isOn ? [FIRST_TRY, nextTry(1)] : [FIRST_TRY]),
+    onChange: (isOn, form) =>
+      isOn && !form.getValues('attempts.1') && form.setValue('attempts', [FIRST_TRY, nextTry(1)]),
   },
   {
     tab: 'attempts',

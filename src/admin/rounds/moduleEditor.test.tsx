@@ -8,6 +8,8 @@ import { startWorld } from '../../../tests/world';
 const TRACK = 20101;
 const MODULE = 2010105;
 const LINK = 2010213;
+/** a module with attempts */
+const TRIED = 2010101;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -78,6 +80,56 @@ test('in modules with typed places, a new activity starts in the last place', as
   await user.click(await screen.findByTestId('ActivityFormChoose__externa'));
   await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
   expect(await screen.findByRole('spinbutton', { name: /^Ordem/ })).toHaveProperty('value', '21');
+});
+
+test('another weight asks before it changes results; after a no, the old one comes back', async () => {
+  const { round } = findRound(company(), TRIED);
+  const [first] = round.activities;
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${TRIED}`));
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  const [weight] = await screen.findAllByRole<HTMLInputElement>('spinbutton', { name: /Peso/ });
+  const before = weight!.value;
+  const type = async (value: string, answer: string) => {
+    await user.clear(weight!);
+    await user.type(weight!, `${value}{Enter}`);
+    const question = await screen.findByRole('alertdialog');
+    expect(question.textContent).toContain('“Aprovado” pode passar a “Reprovado”');
+    await user.click(within(question).getByRole('button', { name: answer }));
+  };
+  await type('7', 'Cancelar');
+  await waitFor(() => expect(weight!.value).toBe(before));
+  await type('8', 'Confirmar');
+  await waitFor(() => expect(first!.weight).toBe(8));
+
+  company().attempts = company().attempts.filter(({ round_id }) => round_id !== TRIED);
+  window.location.hash = '#/menu';
+  await waitFor(() => expect(screen.queryByRole('tab')).toBeNull());
+  window.location.hash = address('roundV2/edit', `&roundId=${TRIED}`);
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  await user.type((await screen.findAllByRole('spinbutton', { name: /Peso/ }))[0]!, '{Backspace}9{Enter}');
+  await waitFor(() => expect(first!.weight).toBe(9));
+});
+
+test('switches for attempts and the stopwatch, pressed twice, give back their numbers', async () => {
+  const { round } = findRound(company(), MODULE);
+  const attempts = [100, 90, 50].map((percentage_of_score) => ({
+    percentage_of_score,
+    release_period_in_days: 2,
+  }));
+  Object.assign(round, { allow_multiple_tries: true, attempts, show_stopwatch: true, limit_time: 300 });
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
+  const open = async (tab: string, name: RegExp) => {
+    await user.click(await screen.findByRole('tab', { name: tab }));
+    return screen.findByRole('switch', { name });
+  };
+  const timer = await open('Geral', /cronômetro/i);
+  await user.dblClick(timer);
+  const tries = await open('Tentativas', /^Permitir novas tentativas/);
+  await user.dblClick(tries);
+  expect(await screen.findAllByRole('spinbutton', { name: /^\d\./ })).toHaveLength(3);
+  await user.click(tries);
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(round).toMatchObject({ attempts: attempts.slice(0, 1), limit_time: 300 }));
 });
 
 test('each new module’s editor opens on the first tab, and needs a track', async () => {

@@ -7,9 +7,13 @@ import type { RoundValues } from './roundValues';
 
 const WITHOUT_STARS = [0, 0, 0];
 
-/** Percentages of the score for one, two and three stars; by default 70, 100 and 100. */
-function scoresOf({ show_stars, star1, star2, star3, scores }: RoundValues): number[] {
-  if (!show_stars) return WITHOUT_STARS;
+/**
+ * Percentages of the score for one, two and three stars; by default 70, 100 and 100. Modules without
+ * `show_stars` keep theirs, which the form doesn't show.
+ */
+function scoresOf({ show_stars, star1, star2, star3, scores }: RoundValues): RoundValues['scores'] {
+  if (show_stars === false) return WITHOUT_STARS;
+  if (!show_stars) return scores;
   const [first = 70, second, third] = scores ?? [];
   return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
 }
@@ -47,11 +51,27 @@ export const SWITCHES: (keyof RoundValues)[][] = [
   ['enable_round_certificate', 'certificate_id'],
 ];
 
+/**
+ * The value of a field behind a switch. The form keeps the value while the switch is off, so that people can
+ * switch it on again. A field whose switch was off before keeps what is stored.
+ */
+function behind<Name extends 'show_stopwatch' | 'allow_multiple_tries'>(
+  name: Name,
+  round: RoundValues,
+  stored: RoundValues | undefined,
+  empty: RoundValues[(typeof RULES)[Name]],
+) {
+  if (round[name]) return round[RULES[name]];
+  return stored && !readSwitches(stored)[name] ? stored[RULES[name]] : empty;
+}
+
 /** Empties fields whose switch is off. */
-const switched = (round: RoundValues) => ({
+const switched = (round: RoundValues, stored: RoundValues | undefined) => ({
   total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,
   number_of_coins: round.enable_coin_bonus ? String(round.number_of_coins ?? '') : '',
   prerequisite: (round.enable_prerequisite_between_modules && round.prerequisite) || null,
+  limit_time: behind('show_stopwatch', round, stored, 0),
+  attempts: behind('allow_multiple_tries', round, stored, round.attempts?.slice(0, 1)),
 });
 
 /**
@@ -61,15 +81,15 @@ const switched = (round: RoundValues) => ({
 export function sanitizeRound(
   round: RoundValues,
   certificates: Certificate[],
-  storedName?: string,
+  stored?: RoundValues,
 ): RoundValues {
   const { star1, star2, star3, challenge = {}, ...rest } = round;
   const chosen = Number(round.certificate_id) || null;
   return {
     ...rest,
-    ...switched(round),
+    ...switched(round, stored),
     scores: scoresOf(round),
-    subject: round.subject || (round.name === storedName ? round.subject : round.name),
+    subject: round.subject || (round.name === stored?.name ? round.subject : round.name),
     certificate_id: round.enable_round_certificate
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
       : chosen,

@@ -283,8 +283,6 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stopwatch',
     label: 'vyx.admin.RoundFormV2.DisplayNewTimer',
     help: 'vyx.admin.RoundFormV2.DisplayNewTimerHelp',
-    // Clears the time limit, which would still hold although the form hides it.
-    onChange: (isOn, form) => isOn || form.setValue('limit_time', 0),
   },
   {
     tab: 'general',

@@ -1,12 +1,14 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
+import { useStore } from 'react-redux';
 import { selectInstanceSettingEnabled } from '~/core/settings';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppStore, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
 import { Button } from '~/shell/ui/buttons/Button';
 import { TickBox } from '~/shell/ui/inputs/TickBox';
+import { askAboutLoss } from '../../kit/editors/askFirst';
 import { DELETE_BUTTON } from '../../kit/list/actions';
 import { EditorDefaultList } from '../../kit/list/EditorDefaultList';
 import { NumberCell } from '../../kit/list/NumberCell';
@@ -14,6 +16,7 @@ import { type RecordList, useRecordList } from '../../kit/list/recordList';
 import { useRecordOrder } from '../../kit/list/useRecordOrder';
 import { textOf } from '../../kit/texts';
 import { AuthorsHelp } from '../../people/UserHelp';
+import { isUntried } from '../attempts/untried';
 import { kindInEditor } from '../roundRow';
 import type { RoundValues } from '../roundValues';
 import { AddExistingActivities } from './AddExistingActivities';
@@ -65,10 +68,12 @@ const LIST = {
   },
 } satisfies Partial<RecordList<'roundActivities', Row>>;
 
+const LOSS = 'vyx.admin.RoundFormActivities.DeletionLoss';
+
 const REMOVAL = {
   ...DELETE_BUTTON,
   question: 'vyx.admin.RoundFormActivities.MessageAlertDelete',
-  loss: 'vyx.admin.RoundFormActivities.DeletionLoss',
+  loss: LOSS,
   run: (rows: Row[], { roundId = '', competitionId }: Record<string, string>) =>
     removePlaced(
       roundId,
@@ -80,7 +85,7 @@ const REMOVAL = {
 /** Adds fields for order, weight and tiebreaker to the rows. */
 function useRows(rows: Row[], roundId: string) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
+  const store = useStore() as AppStore;
   const isOrderTyped = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'inform_order_activity_on_management_screen'),
   );
@@ -88,15 +93,20 @@ function useRows(rows: Row[], roundId: string) {
     () =>
       rows.map((row) => {
         const save = (change: Partial<RoundActivityLink>) =>
-          dispatch(changePlaced(roundId, row.activity_id, change));
+          store.dispatch(changePlaced(roundId, row.activity_id, change));
+        async function saveWeight(typed: number | null) {
+          // The service expects null for an activity without weight.
+          const weight = typed || null;
+          if (weight === row.weight) return;
+          if (isUntried(store.getState()) || (await askAboutLoss(store, [LOSS]))) await save({ weight });
+        }
         const number = (field: 'order' | 'weight', label: string) => (
           <NumberCell
             key={field}
             id={`${field}-${row.activity_id}`}
             label={t(label)}
             value={row[field]}
-            // The service expects null for an activity without weight.
-            onSave={(value) => save({ [field]: field === 'weight' ? value || null : value })}
+            onSave={(value) => (field === 'weight' ? saveWeight(value) : save({ order: Number(value) }))}
           />
         );
         return {
@@ -116,7 +126,7 @@ function useRows(rows: Row[], roundId: string) {
           ),
         };
       }),
-    [rows, roundId, isOrderTyped, dispatch, t],
+    [rows, roundId, isOrderTyped, store, t],
   );
   return { shown: shown as unknown as Row[], canMove: !isOrderTyped };
 }
