@@ -1,10 +1,13 @@
-import { selectResults } from '~/core/store/entities';
+import { difference } from 'es-toolkit';
+import { selectResult, selectResults } from '~/core/store/entities';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
+import type { Message } from '../kit/editors/askFirst';
 import { recordEditor } from '../kit/editors/recordEditor';
+import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { loadGroups } from '../people/groups';
 import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
-import type { AudienceCriterion } from './criteria';
+import { type AudienceCriterion, selectTheSame } from './criteria';
 import { TargetAudienceCriteria } from './TargetAudienceCriteria';
 import { TargetAudienceTrackProfiles } from './TargetAudienceTrackProfiles';
 import { loadTargetAudiences, type TargetAudience } from './targetAudiences';
@@ -67,6 +70,26 @@ const valuesOf = (audience: TargetAudience): AudienceValues => ({
   ),
 });
 
+const tracksOf = ({ target_audience_track_profile }: AudienceValues) =>
+  target_audience_track_profile
+    .filter(({ game_profile_id }) => game_profile_id)
+    .map(({ track_id }) => track_id);
+
+/** What people lose by other criteria, or by tracks that the audience no longer gives. */
+function losses(values: AudienceValues, { state }: SaveContext): Message[] {
+  const record = values.target_audience_id && selectResult(state, 'targetAudience');
+  if (!record) return [];
+  const stored = valuesOf(record);
+  const count = difference(tracksOf(stored), tracksOf(values)).length;
+  const areSame = (['criterion_target_audience', 'criterion_target_audience_exception'] as const).every(
+    (list) => selectTheSame(stored[list], values[list]),
+  );
+  return [
+    ...(!areSame && tracksOf(stored).length > 0 ? ['vyx.admin.TargetAudienceForm.CriteriaLoss'] : []),
+    ...(count ? [['vyx.admin.TargetAudienceForm.TrackLoss', { count }] satisfies Message] : []),
+  ];
+}
+
 const AudienceEditor = recordEditor({
   form: 'editorTargetAudienceForm',
   block: 'TargetAudienceForm__main',
@@ -102,6 +125,7 @@ const AudienceEditor = recordEditor({
       },
     },
   ],
+  losses,
   send(values: AudienceValues, { state }) {
     const { target_audience_id = 0, name } = values;
     const environments = new Map(

@@ -1,6 +1,8 @@
 import { screen, waitFor, within } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as sheets from '~/core/files/saveFile';
+import { findTrack } from '../../../sandbox/world/tracks';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -11,6 +13,12 @@ beforeEach(async () => {
 afterEach(() => world.close());
 
 const company = () => world.sandbox.world.instances[0]!;
+
+async function reply(user: UserEvent, answer: string, question: RegExp) {
+  const dialog = await screen.findByRole('alertdialog');
+  expect(dialog.textContent).toMatch(question);
+  await user.click(within(dialog).getByRole('button', { name: answer }));
+}
 
 test('an administrator previews and saves an audience, and its people get the tracks', async () => {
   const saveFile = vi.spyOn(sheets, 'saveFile').mockReturnValue();
@@ -64,9 +72,35 @@ test('groups that an administrator cannot see stay in an audience', async () => 
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
   for (let open = screen.getAllByRole('dialog').length; open > 0; open--)
     await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  await reply(user, 'Confirmar', /critérios/);
   const ids = () =>
     company().target_audiences[0]!.criterion_target_audience.map(({ entity_id }) => Number(entity_id));
   await waitFor(() => expect(ids().toSorted()).toEqual([11, 12, 999]));
+});
+
+test('an audience asks before its people lose tracks, and only then', async () => {
+  const [audience] = company().target_audiences;
+  const { track_id } = audience!.target_audience_track_profile[0]!;
+  const title = findTrack(company(), String(track_id)).record.description;
+  const user = openAdministration(world, 'marina', '#/menu');
+  const open = async () => {
+    await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+    window.location.hash = '#/menu?editor=targetAudience/edit&targetAudienceId=1';
+    await user.click(await screen.findByRole('button', { name: /filtro\(s\) selecionado/ }));
+    await waitFor(() => expect(screen.getAllByTestId('Modal__BtnConfirm')).toHaveLength(2));
+    await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  };
+  await open();
+  await user.type(screen.getByRole('textbox', { name: /^Nome/ }), '!');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(company().target_audiences[0]!.name).toMatch(/!$/));
+
+  await open();
+  (await screen.findByRole('spinbutton', { name: title })).focus();
+  await user.keyboard('{ArrowLeft}');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await reply(user, 'Confirmar', /Trilhas que saem deste público-alvo: 1/);
+  await waitFor(() => expect(company().target_audiences[0]!.target_audience_track_profile).toEqual([]));
 });
 
 test('when one of several audiences cannot be deleted, the list shows which are left', async () => {

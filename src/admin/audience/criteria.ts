@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { AUDIENCE_ENTITY_TYPES, type AudienceEntity } from '~/data/audienceEntityTypes';
 import { type LanguageText, textInPortuguese } from '../kit/languageTexts';
 import { dimensionOfKey } from './dimensions';
@@ -129,4 +130,20 @@ export function audienceCriteriaToFilter(criteria: AudienceCriterion[]): Dimensi
     filter[key] = { label, values: [...values, value] };
   }
   return filter;
+}
+
+/** Whether two lists of criteria select the same people, in whatever order and under whatever labels. */
+export function selectTheSame(one: AudienceCriterion[], other: AudienceCriterion[]): boolean {
+  const conditionsOf = (criteria: AudienceCriterion[]) =>
+    criteria.map(({ entity_type_id, entity_id, target_audience_criteria_type_id, ...row }) =>
+      [
+        entity_type_id,
+        entity_id,
+        target_audience_criteria_type_id ?? entityOf(entity_type_id),
+        row.attribute_id ?? '',
+        row.start_value ?? '',
+        row.end_value ?? '',
+      ].join('|'),
+    );
+  return isEqual(new Set(conditionsOf(one)), new Set(conditionsOf(other)));
 }
