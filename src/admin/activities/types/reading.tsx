@@ -26,11 +26,11 @@ const read = (activity: ActivityValues): ActivityValues => {
 };
 
 /**
- * The address of the uploaded or linked document. If people choose "upload" but upload nothing, the linked
- * one stays.
+ * The address of the uploaded or linked document. The one stays until people give the other, whichever they
+ * have chosen.
  */
 const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
-  (type === 'upload' && file_upload) || file_url;
+  type === 'upload' ? file_upload || file_url : file_url || file_upload;
 
 /** A document to read, either linked or uploaded. */
 export default activityEditor({

@@ -96,3 +96,25 @@ test('readers of a stamped copy get the new document, also if the save’s answe
   await isClosed();
   expect(copyOf(101)).toBe(document.file);
 });
+
+test('a document stays until another address is given', async () => {
+  const document = findActivity(company(), DOCUMENT);
+  const user = openAdministration(world, 'marina', '#/menu');
+  await open(DOCUMENT, 'leitura_texto');
+  await upload(user, 'nova.pdf');
+  await confirm(user);
+  await isClosed();
+
+  await open(DOCUMENT, 'leitura_texto');
+  await user.click(await screen.findByRole('radio', { name: 'Em um endereço' }));
+  await confirm(user);
+  await isClosed();
+  expect(document.file).toContain('nova');
+
+  await open(DOCUMENT, 'leitura_texto');
+  await user.click(await screen.findByRole('radio', { name: 'Em um endereço' }));
+  await user.type(await screen.findByRole('textbox', { name: /^Endereço/ }), 'https://example.org/torra.pdf');
+  await confirm(user);
+  await isClosed();
+  expect(document.file).toBe('https://example.org/torra.pdf');
+});
