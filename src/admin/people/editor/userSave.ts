@@ -76,7 +76,6 @@ function tracksOf(values: UserValues, context: SaveContext) {
 
 /** The record to save. The service expects the groups and tracks in the record too. */
 function sentUser(values: UserValues, context: SaveContext) {
-  const isActive = values.status;
   const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
   return {
     ...omit(values, BESIDE),
@@ -84,7 +83,7 @@ function sentUser(values: UserValues, context: SaveContext) {
     login: withoutBlanksAround(values.login),
     email: values.email && withoutBlanksAround(values.email),
     password: values.password || undefined,
-    employee_status_id: isActive ? null : (values.employee_status_id ?? 'DS'),
+    employee_status_id: values.status ? null : values.employee_status_id,
     groups: values.group_ids,
     userGroups: groupsOf(values),
     ...(userTracks && {

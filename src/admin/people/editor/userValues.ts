@@ -30,6 +30,9 @@ export interface UserValues extends UserRecord, ProfileValues {
   additional_values: UserAttributeValue[];
 }
 
+/** The reason that inactive people have until an administrator chooses another. */
+const DISMISSED = 'DS';
+
 const genderOf = ({ gender }: Pick<UserRecord, 'gender'>) => gender?.toLowerCase() ?? '';
 
 const heldProfiles = (state: StoreState) =>
@@ -54,6 +57,7 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
   ({
     ...record,
     ...storedBeside(state),
+    employee_status_id: record.employee_status_id ?? DISMISSED,
     gender: genderOf(record),
     password: '',
     group_ids: (record.groups ?? []).map(({ group_id }) => group_id),
@@ -81,7 +85,7 @@ export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored })
  */
 export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
   status: true,
-  employee_status_id: 'DS',
+  employee_status_id: DISMISSED,
   gender: '',
   language_id: 'pt-BR',
   profile_adm_id: 0,
