@@ -1,5 +1,6 @@
 import { webServiceRequest } from '../http/httpClients';
 import { defineLoad } from '../requests/defineLoad';
+import { mayRunScript } from '../session/instanceHost';
 import type { AppThunk, StoreState } from '../store/store';
 import { setPageCompany } from '../store/ui';
 import { selectIsPageOfOther } from './pageCompany';
@@ -46,12 +47,12 @@ export const loadInstanceSystemSettings = defineLoad({
   isWanted,
 });
 
-/** Loads the company's own script. From then on, the page belongs to this company. */
+/** Loads the company's own script, if it may run here. From then on, the page belongs to this company. */
 export const loadCompanyScript =
   (customerId: string): AppThunk =>
   (dispatch) => {
     dispatch(setPageCompany(customerId.toLowerCase()));
-    dispatch(loadInstanceCustomJs(customerId));
+    if (mayRunScript(customerId)) dispatch(loadInstanceCustomJs(customerId));
   };
 
 /** Loads the company's texts. Without `languageId`, the service uses the signed-in person's language. */

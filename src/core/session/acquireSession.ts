@@ -18,6 +18,7 @@ import type { AppThunk, GetState } from '../store/store';
 import { clearNotifications } from '../store/ui';
 import { inLoginLanguage } from '../translation/loginText';
 import { askToReplace } from './askToReplace';
+import { isServedHere } from './instanceHost';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
@@ -58,11 +59,20 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
   if (readStoredKey() === key) forgetStoredSession();
 }
 
-async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {
-  if (!isOnline()) return readStoredSession();
-  const key = readStoredKey();
-  return key ? fetchSessionByKey(key, getState) : undefined;
-}
+/** Returns a session only if the page serves its company. Treats any other like one whose key was refused. */
+const ifServedHere =
+  (found: KeyedSession | undefined): AppThunk<Promise<KeyedSession | undefined>> =>
+  async (dispatch) => {
+    if (!found || (await dispatch(isServedHere(found.session.customerId)))) return found;
+    if (readStoredKey() === found.key) forgetStoredSession();
+  };
+
+const restoreStoredSession =
+  (): AppThunk<Promise<KeyedSession | undefined>> => async (dispatch, getState) => {
+    if (!isOnline()) return readStoredSession();
+    const key = readStoredKey();
+    return key ? dispatch(ifServedHere(await fetchSessionByKey(key, getState))) : undefined;
+  };
 
 export const storeSession =
   (keyed: KeyedSession): AppThunk =>
@@ -86,13 +96,13 @@ export const storeSession =
 export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const given = key ? await fetchSessionByKey(key, getState) : undefined;
-    if (given && (await dispatch(askToReplace(given, () => restoreStoredSession(getState))))) {
+    const given = key ? await dispatch(ifServedHere(await fetchSessionByKey(key, getState))) : undefined;
+    if (given && (await dispatch(askToReplace(given, () => dispatch(restoreStoredSession()))))) {
       dispatch(storeSession(given));
       return;
     }
     returnFromSpyAccess();
-    const own = await restoreStoredSession(getState);
+    const own = await dispatch(restoreStoredSession());
     if (own) dispatch(storeSession(own));
     if (key && !given) {
       dispatch(addNotificationError(own ? inLoginLanguage(linkTexts.refused) : wayBackIn('Nao-entrou')));

@@ -16,18 +16,23 @@ afterEach(async () => {
 });
 
 test.each([
-  { failures: 3, expected: 'aurora' },
-  { failures: 4, expected: undefined },
-])('after $failures failed requests, the company of a host is $expected', async ({ failures, expected }) => {
-  const { store, sandbox } = world;
-  sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: failures });
-  sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: 'aurora' } } });
-  const found = vi.fn();
-  store.dispatch(getCustomerIdFromDomain()).then(found);
-  for (const failure of [1, 2, 3]) {
-    await vi.waitFor(() => expect(console.log).toHaveBeenCalledTimes(failure));
-    vi.advanceTimersByTime(1500);
-  }
-  await vi.waitFor(() => expect(found).toHaveBeenCalled());
-  expect(found).toHaveBeenCalledExactlyOnceWith(expected);
-});
+  { failures: 3, last: 'aurora', expected: 'aurora' },
+  { failures: 3, last: null, expected: null },
+  { failures: 4, last: 'aurora', expected: undefined },
+])(
+  'after $failures failed requests, the company of a host is $expected',
+  async ({ failures, last, expected }) => {
+    const { store, sandbox } = world;
+    sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: failures });
+    if (last)
+      sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: last } } });
+    const found = vi.fn();
+    store.dispatch(getCustomerIdFromDomain()).then(found);
+    for (const failure of [1, 2, 3]) {
+      await vi.waitFor(() => expect(console.log).toHaveBeenCalledTimes(failure));
+      vi.advanceTimersByTime(1500);
+    }
+    await vi.waitFor(() => expect(found).toHaveBeenCalled());
+    expect(found).toHaveBeenCalledExactlyOnceWith(expected);
+  },
+);

@@ -1,17 +1,28 @@
 import { parseUrl } from '../addresses/addresses';
 import { appConfig } from '../config';
+import { isNativeApp } from '../device/nativeShell';
+import { isOnline } from '../device/platform';
+import { deviceStorage, isBroughtHere } from '../device/storage';
 import { apiRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
+import { within } from '../time/within';
 
 const RETRIES = 3;
 const RETRY_DELAY_MS = 1500;
 const PATIENCE_MS = 10_000;
+/** Longest wait for the host's company before a page opens without knowing it. */
+const OPENING_PATIENCE_MS = 5_000;
+/** Entry on the device with the last response of `hosts`; an empty text if companies share the host. */
+const KEPT_INSTANCE = 'hostInstance';
+
+/** A company's id. Null means that companies share the host, undefined that the service has not replied. */
+type HostInstance = string | null | undefined;
 
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
 
-/** The company registered for the page's host; undefined if there is none or the service does not answer. */
+/** The company registered for the page's host. */
 export const getCustomerIdFromDomain =
-  (retries = RETRIES): AppThunk<Promise<string | undefined>> =>
+  (retries = RETRIES): AppThunk<Promise<HostInstance>> =>
   async (dispatch, getState) => {
     try {
       const url = `/hosts?host=${window.location.host}`;
@@ -19,7 +30,7 @@ export const getCustomerIdFromDomain =
         { url, timeout: PATIENCE_MS },
         getState,
       );
-      return data.result?.customer_id;
+      return data.result?.customer_id || null;
     } catch (error) {
       if (retries === 0) {
         console.log('Todas as tentativas falharam getCustomerIdFromDomain.', error);
@@ -42,14 +53,24 @@ function ownFront(): string | undefined {
 /** The address for opening the application in another window that shares this page's storage. */
 export const frontAddress = () => ownFront() ?? `https://${window.location.host}`;
 
-let hostInstance: string | undefined;
+let requested: Promise<HostInstance> | undefined;
 
-/** The company of the page's host; undefined on the platform's own hosts. */
-export const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
-  if (ownFront()) return;
-  hostInstance ??= await dispatch(getCustomerIdFromDomain());
-  return hostInstance;
+/** The company of the page's host. The platform's own hosts belong to none. */
+export const instanceOfHost = (): AppThunk<Promise<HostInstance>> => async (dispatch) => {
+  if (ownFront()) return null;
+  requested ??= dispatch(getCustomerIdFromDomain());
+  const id = await requested;
+  if (id === undefined) requested = undefined;
+  else deviceStorage.setItem(KEPT_INSTANCE, id ?? '');
+  return id;
 };
+
+/** The company of the page's host according to the last response that this device has received. */
+function lastInstance(): HostInstance {
+  if (ownFront()) return null;
+  const kept = deviceStorage.getItem(KEPT_INSTANCE);
+  return kept === null ? undefined : kept || null;
+}
 
 /** Whether the page is on a company's own domain. */
 export function isCustomDomain(): boolean {
@@ -60,3 +81,31 @@ export function isCustomDomain(): boolean {
 /** The company that this build is made for; null if it serves all companies. */
 export const getExclusiveAppCustomerId = (): string | null => appConfig().exclusiveAppCustomerId || null;
 export const isExclusiveAppBuild = () => getExclusiveAppCustomerId() !== null;
+
+const isSameInstance = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+/**
+ * Whether people of this company may be signed in on this page. Only a new response of the service can refuse
+ * them.
+ */
+export const isServedHere =
+  (customerId: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const exclusive = getExclusiveAppCustomerId();
+    const last = lastInstance() ?? exclusive;
+    if (!isOnline() || (last && isSameInstance(last, customerId))) return true;
+    const ofHost = isNativeApp() ? null : await within(OPENING_PATIENCE_MS, dispatch(instanceOfHost()));
+    const own = ofHost ?? exclusive;
+    return !own || isSameInstance(own, customerId);
+  };
+
+/** Whether this company's script may run on this page, where it can read all that the host stores. */
+export function mayRunScript(customerId: string): boolean {
+  const ofHost = lastInstance();
+  const own = ofHost ?? getExclusiveAppCustomerId();
+  if (own) return isSameInstance(own, customerId);
+  // A script in another system's frame or window could open the application in a second window, and read the
+  // session of the person who is signed in on this device.
+  if (isBroughtHere()) return false;
+  return ofHost === null || isNativeApp() || !isCustomDomain();
+}
