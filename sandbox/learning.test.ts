@@ -146,8 +146,9 @@ test.each([
   expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'done' });
 });
 
-test('an open answer waits for its correction', async () => {
+test('an open answer waits for its correction, and so do the congratulations', async () => {
   const ana = enter();
+  const isCongratulated = () => sandbox.world.mails.some(({ subject }) => subject.endsWith('concluído'));
   const { ROUND } = await ana.play(ESSAY);
   expect(ROUND).toMatchObject({ status: 'done', waiting: 'true', approved: 'false', stars: '0' });
   const essay = listOf(ROUND?.ACTIVITY).find(({ type }) => type === 'dissertativa')!;
@@ -157,6 +158,7 @@ test('an open answer waits for its correction', async () => {
     lastAttemptStatus: 'aguardando_correcao',
   });
 
+  expect(isCongratulated()).toBe(false);
   const { access_token: corrector } = sandbox.signIn('aurora', 'marina');
   const list = `/api/aurora/answers/score?roundId=${ESSAY}&activityId=${essay.activityId}`;
   const rows = (await client.get(list, corrector)).body.results;
@@ -169,6 +171,7 @@ test('an open answer waits for its correction', async () => {
     feedback: 'Boa leitura da curva.',
   };
   await client.send('PUT', '/api/aurora/answers', verdict, corrector);
+  expect(isCongratulated()).toBe(true);
 
   expect(await ana.seeTrack(ESSAY)).toMatchObject({ lastAttemptStatus: 'aprovado', score: '90', stars: '2' });
   const reviewed = listOf((await ana.open(ESSAY)).ROOT?.ROUND?.ACTIVITY);
@@ -277,7 +280,15 @@ test('learners are told of a completed module, and of a reopened one if they can
   };
   expect(await askAgain()).toBe(true);
   expect(subjects()).toContain('Curvas de torra foi reaberto');
-  await ana.play(TIMED);
+  // The time limit begins anew when the learner opens the attempt again.
+  sandbox.clock.advance(DAY);
+  const { attemptId } = await ana.seeTrack(TIMED);
+  expect((await ana.open(TIMED, attemptId)).ROOT?.ROUND).toMatchObject({
+    status: 'current',
+    timeLeft: '300',
+  });
+  expect((await ana.play(TIMED)).ROUND).toMatchObject({ attemptID: attemptId, approved: 'true' });
+  expect(subjects()).not.toContain('Curvas de torra concluído');
   round.start_date = '01/04/2026 12:00';
   expect(await askAgain()).toBe(false);
 });

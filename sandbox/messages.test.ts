@@ -48,6 +48,24 @@ test('automatic e-mails have the administrators’ texts, and aren’t sent if t
   expect(answerers.map(({ to }) => to).sort()).toEqual(['balcao@aurora.example', 'torra@aurora.example']);
 });
 
+test('people whose sign-up is approved are welcomed once, and get the training of their groups', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const [company] = sandbox.world.instances;
+  const [environment] = company!.environments;
+  const form = { login: 'noemi', name: 'Noemi', password: 'Grao#2026', email: 'noemi@aurora.example' };
+  const signUp = { ...form, groups: environment!.group_ids };
+  const { user_id } = (await client.send('POST', '/api/aurora/users/one', signUp)).body;
+  const told = () => sandbox.world.mails.filter(({ to }) => to === form.email).map(({ subject }) => subject);
+  const isMember = () => environment!.members.some((member) => member.user_id === user_id);
+  expect([told(), isMember()]).toEqual([[], false]);
+
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  for (const status of [true, false, true])
+    await client.send('PUT', `/api/aurora/users/one/${user_id}`, { status }, access_token);
+  expect([told(), isMember()]).toEqual([['Boas-vindas à Café Aurora'], true]);
+});
+
 test('people are told once that they are exempted from a module, and not about a period of their own', async () => {
   const sandbox = createSandbox();
   const { access_token } = sandbox.signIn('aurora', 'marina');

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { pick } from 'es-toolkit';
 import { Created, type Family, type VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
+import { joinEnvironments } from '../world/environmentGroups';
 import { groupsOfPerson } from '../world/groups';
 import type { Instance } from '../world/instance';
 import { changeData, sendAutomatic, tellAdministrators } from '../world/messages';
@@ -21,8 +22,11 @@ import { chosenGroups } from '../world/reach';
 import { hasRight, mayManageAdmins } from '../world/rights';
 import { isEnabled } from '../world/settings';
 import { chooseTracks } from '../world/trackChoice';
-import type { TrackProfile } from '../world/trackProfiles';
+import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import { nextId } from '../world/world';
+
+/** Number that marks a track as chosen by an administrator, in the field `last_update_origin`. */
+const BY_HAND = 1;
 
 /** Fields of a user form. Administrators' forms send all of them, profile pages only some. */
 interface UserForm extends Partial<Omit<Person, 'groups' | 'status'>> {
@@ -129,17 +133,37 @@ function createUser(call: VisitorCall) {
     }));
     const last_update_date = clock.now().toISOString();
     chooseTracks(instance, person, chosen, {
-      last_update_origin: 1,
+      last_update_origin: BY_HAND,
       last_update_date,
       updated_by: asking.user_id,
     });
   }
-  if (!isAdministrator) letComplete(account, clock);
+  if (!isAdministrator) {
+    account.awaits_approval = true;
+    letComplete(account, clock);
+  }
   applyForm(call, person, { ...form, password: undefined });
   const moment = { world, instance, now: clock.now() };
   sendAutomatic(moment, 'welcome_mail', person);
   if (!isAdministrator) tellAdministrators(moment, 'user/edit', 'auto_register_awaiting_approval', person);
   return new Created({ user_id });
+}
+
+/**
+ * Welcomes a person whose sign-up has been approved. Unless an administrator has chosen their tracks, they get those of
+ * their groups.
+ */
+function welcome({ world, instance, clock }: VisitorCall, person: Person, { userTracks }: UserForm) {
+  accountOf(instance, person).awaits_approval = false;
+  const isChosen = ({ last_update_origin }: TrackProfile) => last_update_origin === BY_HAND;
+  const hasOwn = instance.environments.some((environment) =>
+    profilesIn(environment, person.user_id).some(isChosen),
+  );
+  if (!userTracks?.length && !hasOwn) {
+    const ids = person.groups.map(({ group_id }) => group_id);
+    joinEnvironments(instance, person, ids);
+  }
+  sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);
 }
 
 function updateUser(call: VisitorCall) {
@@ -151,9 +175,9 @@ function updateUser(call: VisitorCall) {
     throw refuse(403, why);
   }
   const { world, instance, clock } = call;
-  changeData({ world, instance, now: clock.now() }, person, () =>
-    applyForm(call, person, call.body<UserForm>()),
-  );
+  const form = call.body<UserForm>();
+  changeData({ world, instance, now: clock.now() }, person, () => applyForm(call, person, form));
+  if (person.status && accountOf(instance, person).awaits_approval) welcome(call, person, form);
 }
 
 export const userRecords: Family = {

@@ -162,7 +162,7 @@ export const answers = importType({
     const attempt = handOutAttempt(play);
     if (!attempt) throw refuse(400, `O módulo ${round_id} não está aberto para ${login}.`);
     const find = () => attempt.answers.find((one) => String(one.activity_id) === activity_id);
-    if (!find()) answerActivity(play, attempt, Number(activity_id), '');
+    if (!find()) answerActivity(play, attempt, Number(activity_id), '', share / 100);
     const answer = find();
     if (!answer) throw refuse(400, `O módulo ${round_id} já terminou para ${login}.`);
     correctAnswer(play, attempt, answer, share);

@@ -19,10 +19,12 @@ export interface Attempt {
    * first time through the track.
    */
   renewal_id: number | null;
-  /**
-   * When play began, from which a time limit counts; null while the learner has only looked at the module.
-   */
+  /** When play began; null while the learner has only looked at the module. */
   started_at: string | null;
+  /**
+   * Set for reopened attempts: when their learner opened them again, from which a time limit counts; null until then.
+   */
+  resumed_at?: string | null;
   /** Null while the attempt can be played. */
   ended_at: string | null;
   status_id: AttemptStatus;
@@ -32,6 +34,8 @@ export interface Attempt {
   points: number;
   /** Coins paid for this attempt so far. */
   coins?: number;
+  /** Whether the learner has been congratulated on passing. */
+  is_congratulated?: boolean;
   answers: Answer[];
   /** Number that other systems have reported for an individual goal. */
   counted?: number;
@@ -115,16 +119,21 @@ export function outcomeOfTries(tries: Attempt[]) {
   };
 }
 
-/** When an attempt's time is up; undefined for modules without a time limit. */
-export function deadlineOf(round: Round, startedAt: Date | string): Date | undefined {
+/**
+ * When an attempt's time is up; undefined for modules without a time limit. An attempt that its learner has not opened
+ * yet would begin now.
+ */
+export function deadlineOf(round: Round, attempt: Attempt | undefined, now: Date): Date | undefined {
   if (!round.limit_time) return;
-  const ends = addSeconds(startedAt, round.limit_time);
+  const { started_at = null, resumed_at = started_at } = attempt ?? {};
+  const start = resumed_at ? new Date(resumed_at) : now;
+  const ends = addSeconds(start, round.limit_time);
   const roundEnds = readDateText(round.end_date);
-  const endsWithRound = round.equalize_mission_time_with_round_end_date && new Date(startedAt) < roundEnds;
+  const endsWithRound = round.equalize_mission_time_with_round_end_date && start < roundEnds;
   return endsWithRound && roundEnds < ends ? roundEnds : ends;
 }
 
 export function secondsLeft(round: Round, attempt: Attempt | undefined, now: Date): number {
-  const deadline = deadlineOf(round, attempt?.started_at ?? now);
+  const deadline = deadlineOf(round, attempt, now);
   return deadline ? Math.max(0, differenceInSeconds(deadline, now)) : 0;
 }

@@ -55,6 +55,8 @@ export interface Account {
   /** Unused code that was sent by e-mail. */
   emailed_code?: { code: string; expires_at: string };
   authenticator?: { secret: string; is_confirmed: boolean };
+  /** Whether the person has signed up and no administrator has activated the account yet. */
+  awaits_approval?: boolean;
   /** Until this time, a new person may complete the registration without signing in. */
   completes_until?: string;
   admin_profile_ids: number[];

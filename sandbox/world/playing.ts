@@ -19,13 +19,19 @@ import { nextId } from './world';
 /** Time after a deadline in which answers still count, because requests take a moment. */
 const GRACE_SECONDS = 5;
 
-/** Updates an attempt's score, and gives the coins, achievements and certificates that it has earned. */
+/**
+ * Updates an attempt's score, gives the coins, achievements and certificates that it has earned, and congratulates the
+ * learner once on passing.
+ */
 export function judge(play: Play, attempt: Attempt) {
   grade(play, attempt);
   payCoins(play, attempt);
   if (!attempt.ended_at) return;
   unlockAchievements(play);
   announceCertificates(play);
+  if (!attempt.is_approved || attempt.is_congratulated) return;
+  attempt.is_congratulated = true;
+  sendAutomatic(play, 'user_completed_the_mission', play.person, { '[MODULO]': play.round.name });
 }
 
 function end(play: Play, attempt: Attempt, at: Date) {
@@ -44,18 +50,10 @@ function judgeOrEnd(play: Play, attempt: Attempt) {
   else judge(play, attempt);
 }
 
-/** Takes a learner's step in an attempt into account, and tells the learner if it has completed the module. */
-function goOn(play: Play, attempt: Attempt) {
-  const wasOver = attempt.ended_at !== null;
-  judgeOrEnd(play, attempt);
-  if (wasOver || !attempt.ended_at || attempt.status_id === 'reprovado') return;
-  sendAutomatic(play, 'user_completed_the_mission', play.person, { '[MODULO]': play.round.name });
-}
-
 /** Ends an attempt whose time limit has passed. */
 function closeWhenTimeIsUp(play: Play, attempt: Attempt) {
   if (!attempt.started_at || attempt.ended_at) return;
-  const deadline = deadlineOf(play.round, attempt.started_at);
+  const deadline = deadlineOf(play.round, attempt, play.now);
   if (deadline && play.now > addSeconds(deadline, GRACE_SECONDS)) end(play, attempt, deadline);
 }
 
@@ -84,7 +82,7 @@ export function closeOverdueAttempts(ground: Pick<Play, 'world' | 'instance' | '
  * the service's.
  */
 export function closeOnRequest(play: Play, attempt: Attempt) {
-  const deadline = deadlineOf(play.round, attempt.started_at ?? play.now);
+  const deadline = deadlineOf(play.round, attempt, play.now);
   const isDue = deadline && addSeconds(play.now, GRACE_SECONDS) >= deadline;
   if (isDue && !attempt.ended_at) end(play, attempt, play.now);
 }
@@ -145,15 +143,23 @@ export function handOutAttempt(play: Play): Attempt | undefined {
 
 export function begin(attempt: Attempt, now: Date) {
   attempt.started_at ??= now.toISOString();
+  if (attempt.resumed_at === null) attempt.resumed_at = now.toISOString();
 }
 
 /** Answers given before the attempt's end count, even if they arrive later. */
 const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) => !ended_at || now <= new Date(ended_at);
 
 /**
- * Stores an answer. Only the first answer to each activity counts, and the last activity ends the attempt.
+ * Stores an answer, which the service marks unless its share of the points is known. Only the first answer to each
+ * activity counts, and the last activity ends the attempt.
  */
-export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
+export function answerActivity(
+  play: Play,
+  attempt: Attempt,
+  activityId: number,
+  text: string,
+  share = markAnswer(findActivity(play.instance, activityId), text),
+) {
   const { instance, round, person, now } = play;
   const asked = activitiesOf(round, attempt);
   // The activity may have been deleted during the attempt.
@@ -168,17 +174,17 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
     text,
     answered_at: now.toISOString(),
     is_late: openingOf(instance, round, person.user_id, now) === 'over',
-    share: markAnswer(findActivity(instance, activityId), text),
+    share,
     feedback: '',
   });
-  goOn(play, attempt);
+  judgeOrEnd(play, attempt);
 }
 
 /** Stores a person's progress towards an individual goal, which other systems count. */
 export function countTowardsGoal(play: Play, attempt: Attempt, counted: number) {
   begin(attempt, play.now);
   attempt.counted = counted;
-  goOn(play, attempt);
+  judgeOrEnd(play, attempt);
 }
 
 /**

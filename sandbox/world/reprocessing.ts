@@ -1,11 +1,13 @@
 import { groupBy } from 'es-toolkit';
 import { type Attempt, attemptsAt, type Play } from './attempts';
+import { isOpen } from './environments';
 import type { Instance } from './instance';
 import { isClosedTo } from './lateAnswers';
 import { sendAutomatic } from './messages';
 import { findPerson } from './people';
 import { regrade } from './playing';
-import { findRound, openingOf, type Round } from './rounds';
+import { roundsTaken } from './results';
+import { findRound, openingOf, type Round, type RoundPlace } from './rounds';
 
 type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
 
@@ -54,18 +56,22 @@ export function forgetAnswers({ attempts }: Instance, roundId: number, activityI
 const isLast = ({ instance }: Ground, round: Round, attempt: Attempt) =>
   attemptsAt(instance, round, attempt.user_id).at(-1) === attempt;
 
+/** Whether a person finds a module on the pages of an environment. */
+const maySee = ({ environment, round }: RoundPlace, userId: number) =>
+  isOpen(environment) && roundsTaken(environment, userId).includes(round);
+
 /** Reopens those of a module's attempts that are their learners' last ones, and tells who can go on. */
 function reopen(ground: Ground, roundId: number, attempts: Attempt[]) {
   const { instance, now } = ground;
   const place = findRound(instance, roundId);
   const ended = attempts.filter((attempt) => attempt.ended_at && isLast(ground, place.round, attempt));
-  for (const attempt of ended) attempt.ended_at = null;
+  for (const attempt of ended) Object.assign(attempt, { ended_at: null, resumed_at: null });
   const affected = new Set(attempts);
   regradeRound(ground, roundId, (attempt) => affected.has(attempt));
   for (const { user_id, ended_at } of ended) {
     const person = findPerson(instance, user_id);
     // Attempts that have all answers have ended again.
-    if (ended_at || isClosedTo(instance, place, user_id, now)) continue;
+    if (ended_at || !maySee(place, user_id) || isClosedTo(instance, place, user_id, now)) continue;
     sendAutomatic(ground, 'attempt_reopened', person, { '[MODULO]': place.round.name });
   }
 }
