@@ -293,6 +293,25 @@ test('learners are told of a completed module, and of a reopened one if they can
   expect(await askAgain()).toBe(false);
 });
 
+test('a new module is announced when it gets its first activity', async () => {
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const { round } = findRound(sandbox.world.instances[0]!, QUIZ);
+  const add = (path: string, body: object) =>
+    client.send('POST', `/api/aurora/rounds/notRecurrents${path}`, body, access_token);
+  const { round_id } = (await add('', { track_id: round.track_id, name: 'Colheita de inverno' })).body;
+  const isAnnounced = async () => {
+    const { ROOT } = await enter().request('getUserNotifications', { pageSize: 99 });
+    const events = listOf<{ message: string }>(ROOT.NOTIFICATIONS.NOTIFICATION.EVENTS.EVENT);
+    return events.some(({ message }) => message.startsWith('Colheita de inverno'));
+  };
+  expect(await isAnnounced()).toBe(false);
+  sandbox.clock.advance(20 * DAY);
+  await add(`/${round_id}/activities`, { activity_id: round.activities[0]!.activity_id });
+  expect(await isAnnounced()).toBe(true);
+  sandbox.clock.advance(20 * DAY);
+  expect(await isAnnounced()).toBe(false);
+});
+
 test('a module completed after its end is late, and gives points only if the company allows it', async () => {
   const { ROUND } = await enter().play(MISSED);
   expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });

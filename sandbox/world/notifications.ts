@@ -1,4 +1,4 @@
-import { subDays } from 'date-fns';
+import { max, subDays } from 'date-fns';
 import { readDateText } from '../kit/serviceDates';
 import { latestAttempt } from './attempts';
 import { outcomeOf } from './challenges';
@@ -9,7 +9,7 @@ import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
 import { renewalNotices } from './recertifications';
 import { ownRounds, roundsTaken } from './results';
-import { openingOf } from './rounds';
+import { openingOf, type Round } from './rounds';
 
 export interface Notification {
   title: string;
@@ -34,10 +34,18 @@ function automaticWords(instance: Instance, type: string, userId: number, values
   return message && wordsOf(instance, message, findPerson(instance, userId), values);
 }
 
+/** When a module became playable: at its start, or when it got its first activity. Undefined without activities. */
+function openedAt({ start_date, activities }: Round): Date | undefined {
+  const [first] = activities.map(({ placed_at = '' }) => placed_at).sort();
+  return first === undefined ? undefined : max([readDateText(start_date), new Date(first || 0)]);
+}
+
 function openedRounds(instance: Instance, environment: Environment, userId: number, now: Date) {
   return roundsTaken(environment, userId)
-    .map((round) => ({ round, at: readDateText(round.start_date) }))
-    .filter(({ at }) => at > subDays(now, NEW_FOR_DAYS))
+    .flatMap((round) => {
+      const at = openedAt(round);
+      return at && at > subDays(now, NEW_FOR_DAYS) ? [{ round, at }] : [];
+    })
     .filter(({ round }) => openingOf(instance, round, userId, now) === 'open')
     .filter(({ round }) => !latestAttempt(instance, round, userId))
     .map(({ round: { round_id, name }, at }) => ({
