@@ -40,6 +40,13 @@ class IdleObserver {
 globalThis.ResizeObserver ??= IdleObserver;
 globalThis.IntersectionObserver ??= IdleObserver as unknown as typeof IntersectionObserver;
 
+// jsdom has no media queries. This one knows those for the window's width, such as "(max-width: 48em)".
+if (globalThis.window)
+  window.matchMedia ??= (media) => {
+    const [, width] = media.match(/\(max-width: ([\d.]+)em\)/) ?? [];
+    return { media, matches: window.innerWidth <= Number(width) * 16 } as MediaQueryList;
+  };
+
 // Browsers treat `.visually-hidden` texts as blocks, because they are absolutely positioned. jsdom needs this
 // style to separate these texts from other words in accessible names.
 globalThis.document?.head.insertAdjacentHTML(

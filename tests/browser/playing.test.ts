@@ -171,6 +171,17 @@ test('the header of a module whose time is running asks before it leads away', a
   await page.waitForURL(/#\/menu$/);
 });
 
+test('with the browser’s text at 200 %, the questions still have most of the window', async () => {
+  const page = await signInAs('ana');
+  await page.setViewportSize({ width: 1280, height: 720 });
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${QUIZ.id}`);
+  await page.getByText('O fruto amadurece devagar').waitFor();
+  const { height } = (await page.locator('.Activity__main__body').boundingBox())!;
+  expect(height).toBeGreaterThan(500);
+});
+
 test('looking at a failed module uses no attempt', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();

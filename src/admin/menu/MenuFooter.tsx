@@ -5,8 +5,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { moveEditorBar } from '~/core/user/editorMode';
 import { openFeedbackPortal } from '~/core/user/feedbackPortal';
-import { canBarBeAtSide } from '~/shell/theme/useEditorBarPosition';
-import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useCanBarBeAtSide } from '~/shell/theme/useEditorBarPosition';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
 import { openTraining } from './trainingSignOn';
@@ -24,7 +23,7 @@ export function MenuFooter({ choose }: MenuFooterProps) {
   const dispatch = useAppDispatch();
   const [isSigningOn, setIsSigningOn] = useState(false);
   const { helpPortalAddress, feedbackPortalAddress, trainingPortal } = appConfig();
-  const hasChoice = canBarBeAtSide(useWindowSize());
+  const hasChoice = useCanBarBeAtSide();
 
   function openTrainingPortal() {
     setIsSigningOn(true);

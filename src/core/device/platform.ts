@@ -15,6 +15,12 @@ export const isSafari = () => userAgent().includes('safari') && !userAgent().inc
 export const isTouchDevice = () =>
   isAndroid() || isIos() || window.matchMedia?.('(hover: none)').matches === true;
 
+/**
+ * Whether the window is at most this wide, in pixels at the usual font size. Larger text in the browser counts
+ * as a narrower window, as in style sheets, whose `@media` rules use `em`.
+ */
+export const isWindowUpTo = (width: number) => window.matchMedia(`(max-width: ${width / 16}em)`).matches;
+
 /** Largest width of the phone layout. Style sheets use the same value. */
 export const MOBILE_MAX_WIDTH = 767;
-export const isViewportMobile = () => window.innerWidth <= MOBILE_MAX_WIDTH;
+export const isViewportMobile = () => isWindowUpTo(MOBILE_MAX_WIDTH);

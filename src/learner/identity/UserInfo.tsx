@@ -5,19 +5,19 @@ import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/s
 import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { useIsWindowUpTo } from '~/shell/theme/WindowSizeProvider';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Label } from '~/shell/ui/display/Label';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { addressOf } from '../places';
 import './UserInfo.css';
 
-/** In windows narrower than this, names are shortened. */
-const SHORT_NAMES_BELOW = 500;
+/** Largest window width at which names are shortened. */
+const SHORT_NAMES_MAX_WIDTH = 499;
 
 export function UserInfo() {
   const isAppMode = useIsAppMode();
-  const isNarrow = (useWindowSize()?.windowWidth ?? Infinity) < SHORT_NAMES_BELOW;
+  const isNarrow = useIsWindowUpTo(SHORT_NAMES_MAX_WIDTH);
   const { userId, name = '', groupParentName } = useAppSelector(selectUserRelated);
   const { groupName } = useAppSelector(selectUserCompetition);
   const hasProfile = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view'));

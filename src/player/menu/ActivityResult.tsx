@@ -93,17 +93,6 @@ export function ActivityResult({ competitionId, round, onContinue }: ActivityRes
             </div>
           </>
         )}
-        {isRoundCertificateDue(round) && (
-          <div className="ActivitySideMenu__Certificate">
-            <Suspense fallback={null}>
-              <RoundCertificate
-                round={round}
-                label="vyx.admin.ActivityResult.ViewCertificate"
-                look="outlined"
-              />
-            </Suspense>
-          </div>
-        )}
         {isTrue(round.showAttempts) && !isWaiting && (
           <div className="ActivityResult__body__attempts text-sm">
             {t('vyx.activ.result.attempts', { attempts: round.attempts })}
@@ -113,6 +102,24 @@ export function ActivityResult({ competitionId, round, onContinue }: ActivityRes
           <ChallengeOutcome challenge={challenge} />
         </div>
         <div className="ActivityResult__body__button">
+          {isRoundCertificateDue(round) && (
+            <div className="ActivitySideMenu__Certificate">
+              <Suspense
+                // Keeps "Continuar" in its place while the file of `RoundCertificate` loads.
+                fallback={
+                  <Button isRectangle look="outlined" icon="certificate" disabled>
+                    {t('vyx.admin.ActivityResult.ViewCertificate')}
+                  </Button>
+                }
+              >
+                <RoundCertificate
+                  round={round}
+                  label="vyx.admin.ActivityResult.ViewCertificate"
+                  look="outlined"
+                />
+              </Suspense>
+            </div>
+          )}
           <Button testId="ActivityResult__Continue" clickHandler={onContinue}>
             {t('vyx.all.continue')}
           </Button>

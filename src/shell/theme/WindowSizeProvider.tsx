@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
+import { isViewportMobile, isWindowUpTo } from '~/core/device/platform';
 
 export interface WindowSize {
   /** in pixels */
@@ -8,13 +8,14 @@ export interface WindowSize {
   isViewportFullScreenMode: boolean;
 }
 
-const FULL_SCREEN_ABOVE = 1140;
+/** Largest width without the wide layout. */
+const NARROW_MAX_WIDTH = 1140;
 
 const WindowSizeContext = createContext<WindowSize | undefined>(undefined);
 
 const readWindowSize = (): WindowSize => ({
   windowWidth: window.innerWidth,
-  isViewportFullScreenMode: window.innerWidth > FULL_SCREEN_ABOVE,
+  isViewportFullScreenMode: !isWindowUpTo(NARROW_MAX_WIDTH),
 });
 
 export function WindowSizeProvider({ children }: { children: ReactNode }) {
@@ -35,5 +36,14 @@ export function useWindowSize(): WindowSize | undefined {
   return size;
 }
 
+/** `isWindowUpTo` for components: follows the window's size. */
+export function useIsWindowUpTo(width: number) {
+  useWindowSize();
+  return isWindowUpTo(width);
+}
+
 /** Whether the window has the phone layout. Follows the window's size, unlike `isViewportMobile`. */
-export const useIsPhoneLayout = () => (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
+export function useIsPhoneLayout() {
+  useWindowSize();
+  return isViewportMobile();
+}

@@ -1,18 +1,18 @@
 import { useAppSelector } from '~/core/store/store';
 import type { EditorModeState } from '~/core/store/ui';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/user/editorMode';
-import { useWindowSize, type WindowSize } from './WindowSizeProvider';
+import { useIsWindowUpTo } from './WindowSizeProvider';
 
-/** Least window width, in pixels, at which the administration's bar may be at the side. */
-const SIDE_FROM = 1024;
+/** Largest window width at which the administration's bar is always at the top. */
+const TOP_MAX_WIDTH = 1023;
 
-export const canBarBeAtSide = (size?: WindowSize) => (size?.windowWidth ?? 0) >= SIDE_FROM;
+export const useCanBarBeAtSide = () => !useIsWindowUpTo(TOP_MAX_WIDTH);
 
 /** Current place of the administration's bar; undefined while it is off. */
 export function useEditorBarPosition(): EditorModeState['position'] | undefined {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const position = useAppSelector(selectEditorModePosition);
-  const size = useWindowSize();
+  const canBeAtSide = useCanBarBeAtSide();
   if (!isEditing) return;
-  return position === 'side' && canBarBeAtSide(size) ? 'side' : 'top';
+  return position === 'side' && canBeAtSide ? 'side' : 'top';
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { safeAddress } from '~/core/addresses/addresses';
-import { isViewportMobile } from '~/core/device/platform';
+import { MOBILE_MAX_WIDTH } from '~/core/device/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { type FrameMessages, useFrameMessages } from '~/core/windows/useFrameMessages';
@@ -18,7 +18,8 @@ const TURNING_TIME = 500;
 /** Milliseconds to wait for a game's first message. Browsers do not report a frame that failed to load. */
 const PATIENCE = 12_000;
 
-const isTurned = () => isViewportMobile() && window.innerWidth > window.innerHeight;
+/** Games don't grow with the browser's text, so their limit is in pixels. */
+const isTurned = () => window.innerWidth <= MOBILE_MAX_WIDTH && window.innerWidth > window.innerHeight;
 
 interface LudicIframeProps {
   address: string;

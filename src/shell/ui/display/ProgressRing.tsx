@@ -4,7 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import './ProgressRing.css';
 
 interface ProgressRingProps {
-  /** outer radius and line width, in pixels */
+  /** outer radius and line width, in pixels at the usual font size */
   radius?: number;
   stroke?: number;
   /** filled share, in percent */
@@ -29,11 +29,10 @@ export function ProgressRing(props: ProgressRingProps) {
   const circle = { r: innerRadius, cx: radius, cy: radius, fill: 'none', strokeWidth: stroke };
 
   return (
-    <div className="ProgressRing" style={{ width: 2 * radius, height: 2 * radius }}>
+    <div className="ProgressRing" style={{ width: `${(2 * radius) / 16}rem` }}>
       <svg
         className={`ProgressRing__ring ${props.strokeStyle || 'stroke-1'}`}
-        width={2 * radius}
-        height={2 * radius}
+        viewBox={`0 0 ${2 * radius} ${2 * radius}`}
         style={{ '--circumference': circumference } as CSSProperties}
         role="img"
         aria-label={`${Math.round(progress)}%`}
