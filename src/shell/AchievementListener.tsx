@@ -22,15 +22,16 @@ const selectOfTracks = newsIn('competitionTracks');
 export function AchievementListener() {
   const { userId } = useAppSelector(selectIdentity);
   // The key resets the list for the next person who signs in.
-  return <Listener key={userId} userId={userId} />;
+  return <Listener key={userId} />;
 }
 
-function Listener({ userId }: { userId: string | number }) {
+function Listener() {
+  const person = useAppSelector(selectIdentity);
   const ofAnswer = useAppSelector(selectOfAnswer);
   const ofTracks = useAppSelector(selectOfTracks);
   // Keeps the new achievements, because the store may drop the service's response before the celebration has
   // loaded.
-  const [news, setNews] = useState<NewAchievementNotice[]>(() => readUntold(userId));
+  const [news, setNews] = useState<NewAchievementNotice[]>(() => readUntold(person));
   const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);
   if (known.length > news.length) setNews(known);
   return <Suspense>{news.length > 0 && <NewAchievements news={news} />}</Suspense>;

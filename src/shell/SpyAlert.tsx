@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { deviceStorage } from '~/core/device/storage';
+import { deviceStorage, subscribeToOtherTabs } from '~/core/device/storage';
 import { isSpying } from '~/core/session/spyAccess';
 import { type Session, selectAuth } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -13,20 +13,11 @@ const hasSpyAccess = (session: Session | null) => {
   return (mode !== null && mode !== 'false') || deviceStorage.getItem('spyUserId') !== null;
 };
 
-/**
- * Calls `onChange` when another window changes the stored data, for example because an administrator starts
- * or stops acting as another person there.
- */
-function subscribe(onChange: () => void) {
-  window.addEventListener('storage', onChange);
-  return () => window.removeEventListener('storage', onChange);
-}
-
-/** Reminds administrators that they are signed in as another person. */
+/** Reminds administrators that they are signed in as another person, also if they did so in another tab. */
 export function SpyAlert() {
   const t = useTranslate();
   const { session } = useAppSelector(selectAuth);
-  const isOn = useSyncExternalStore(subscribe, () => hasSpyAccess(session));
+  const isOn = useSyncExternalStore(subscribeToOtherTabs, () => hasSpyAccess(session));
   if (!isOn) return null;
   return (
     <div className="SpyAlert label-warning" role="status">

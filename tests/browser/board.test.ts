@@ -83,3 +83,20 @@ test('a company’s own app gets the session that it asks for, and a page of ano
   await page.waitForTimeout(500);
   expect(await frame.locator('#who').innerText()).toBe('Esperando a plataforma');
 });
+
+test('a question that is not sent yet is the same in two tabs, and outlasts both', async () => {
+  const page = await openBoard('ana');
+  const context = page.context();
+  const url = page.url();
+  const textIn = (tab: Page) => tab.getByRole('textbox', { name: 'O que você quer perguntar?' });
+  const other = await context.newPage();
+  await other.goto(url);
+  await textIn(other).waitFor();
+  await textIn(page).fill('Quanto dura um moinho?');
+  await expect.poll(() => textIn(other).inputValue()).toBe('Quanto dura um moinho?');
+
+  await Promise.all([page.close(), other.close()]);
+  const later = await context.newPage();
+  await later.goto(url);
+  await expect.poll(() => textIn(later).inputValue()).toBe('Quanto dura um moinho?');
+});

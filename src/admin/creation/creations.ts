@@ -1,5 +1,5 @@
 import { readDeviceRecords, writeDeviceRecords } from '~/core/device/deviceRecords';
-import { isDeviceStorage } from '~/core/device/storage';
+import { isDeviceStorage, subscribeToOtherTabs } from '~/core/device/storage';
 import { changeSignal } from '~/core/store/changeSignal';
 import type { ProposedTrack } from './assistant';
 import type { Made } from './creationStep';
@@ -36,7 +36,7 @@ const { subscribe, tell } = changeSignal();
 export const subscribeToCreations = subscribe;
 
 /** When another tab continues or finishes creating an environment, read the progress again. */
-window.addEventListener('storage', ({ key, newValue }) => {
+subscribeToOtherTabs(({ key, newValue }) => {
   if (!key?.startsWith(KEPT)) return;
   const creation = key.slice(KEPT.length);
   // Another tab has removed the progress, but this tab is still creating the environment.

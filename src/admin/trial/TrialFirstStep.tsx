@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { tabStorage } from '~/core/device/storage';
 import { logFailure } from '~/core/log';
 import { useAppDispatch } from '~/core/store/store';
 import { useDraft } from '~/core/texts/useDraft';
@@ -18,7 +19,7 @@ interface TrialFirstStepProps {
 export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { text, setText } = useDraft('trial_site');
+  const { text, setText } = useDraft('trial_site', tabStorage);
   const [hasFailed, setHasFailed] = useState(false);
   const form = useTrialForm(text, 'vyx.admin.TrialFirstStep.ValidationEmptyUrl', async () => {
     try {

@@ -1,3 +1,4 @@
+import { tabStorage } from '~/core/device/storage';
 import { logFailure } from '~/core/log';
 import { addNotificationError } from '~/core/notifications/notices';
 import { tellFailure } from '~/core/requests/failureMessages';
@@ -27,7 +28,7 @@ interface TrialSecondStepProps {
 export function TrialSecondStep({ onPropose, onOvertaken }: TrialSecondStepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { text, setText } = useDraft('trial_description');
+  const { text, setText } = useDraft('trial_description', tabStorage);
   const form = useTrialForm(text, 'vyx.admin.TrialSecondStep.ValidationEmptyPrompt', async () => {
     try {
       const tracks = withNames(await dispatch(proposeTracks({ prompt: text.trim() })));

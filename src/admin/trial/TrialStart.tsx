@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Navigate, useNavigate } from 'react-router';
+import { tabStorage } from '~/core/device/storage';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { useRequest } from '~/core/requests/useRequest';
 import { selectIdentity } from '~/core/store/auth';
@@ -30,7 +31,7 @@ const picture = (name: string) => storedFileAddress('_system/trial/images', name
  * which asks for the website's address.
  */
 function useLook() {
-  const { text, setText, clear } = useDraft('trial_look');
+  const { text, setText, clear } = useDraft('trial_look', tabStorage);
   return {
     look: text ? (JSON.parse(text) as Partial<SiteLook>) : undefined,
     keepLook: (look: Partial<SiteLook>) => setText(JSON.stringify(look)),

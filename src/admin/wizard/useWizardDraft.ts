@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { readDeviceRecords, writeDeviceRecords } from '~/core/device/deviceRecords';
+import { tabStorage } from '~/core/device/storage';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { randomString } from '~/core/texts/texts';
@@ -26,7 +27,7 @@ const EMPTY: WizardDraft = { smartWizardId: '', context: '', tracks: [] };
  * after a failure instead of creating a second environment.
  */
 export function useWizardDraft() {
-  const { text, setText, clear } = useDraft('smartwizard');
+  const { text, setText, clear } = useDraft('smartwizard', tabStorage);
   const identity = useAppSelector(selectIdentity);
   const place = creationKey(identity, 'smartwizard');
   const begun = () => ({ ...EMPTY, ...readDeviceRecords(place) });

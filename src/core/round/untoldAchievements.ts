@@ -1,13 +1,16 @@
-import { tabStorage } from '../device/storage';
+import { deviceStorage } from '../device/storage';
+import type { selectIdentity } from '../store/auth';
 import type { NewAchievementNotice } from './payload';
 
-const keyOf = (userId: string | number) => `untoldAchievements_${userId}`;
+type Person = ReturnType<typeof selectIdentity>;
 
-/** Achievements whose notice waits until the learner leaves the module. They survive a reload. */
-export const readUntold = (userId: string | number): NewAchievementNotice[] =>
-  JSON.parse(tabStorage.getItem(keyOf(userId)) ?? '[]');
+const keyOf = ({ customerId, userId }: Person) => `untoldAchievements_${customerId}_${userId}`;
 
-export function keepUntold(userId: string | number, news: NewAchievementNotice[]) {
-  if (news.length) tabStorage.setItem(keyOf(userId), JSON.stringify(news));
-  else tabStorage.removeItem(keyOf(userId));
+/** Achievements whose notice waits until the learner leaves the module, perhaps by closing the page. */
+export const readUntold = (person: Person): NewAchievementNotice[] =>
+  JSON.parse(deviceStorage.getItem(keyOf(person)) ?? '[]');
+
+export function keepUntold(person: Person, news: NewAchievementNotice[]) {
+  if (news.length) deviceStorage.setItem(keyOf(person), JSON.stringify(news));
+  else deviceStorage.removeItem(keyOf(person));
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { tabStorage } from '~/core/device/storage';
 import { pictureToDataUrl } from '~/core/files/readFile';
 import { addNotificationError } from '~/core/notifications/notices';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -29,7 +30,8 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
     selectCompetitionSettingEnabled(state, 'enable_upload_image_and_comments_in_blog'),
   );
   const { isSending } = useDraft(draft);
-  const { text: picture, setText: setPicture } = useDraft(`${draft}_picture`);
+  // A picture on the device would take the room of learners' answers.
+  const { text: picture, setText: setPicture } = useDraft(`${draft}_picture`, tabStorage);
 
   /** Sending waits until a large picture has been read. */
   const [isReading, setIsReading] = useState(false);

@@ -28,6 +28,7 @@ beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(() => {
+  localStorage.clear();
   sessionStorage.clear();
   return world.close();
 });

@@ -1,5 +1,6 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { deviceStorage, tabStorage } from '~/core/device/storage';
 import { useDraft } from '~/core/texts/useDraft';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -38,10 +39,13 @@ interface Choices {
 }
 
 /** Form for an answer or a comment. Its content stays if sending fails. */
-export function WritingForm({ block, name, draft, text = '', send, onClose, ...props }: WritingFormProps) {
+export function WritingForm({ block, name, draft, send, onClose, ...props }: WritingFormProps) {
+  const { text = '' } = props;
   const t = useTranslate();
   const changeBoard = use(ChangeBoard);
-  const { text: typed, setText, choose, isSending, ...kept } = useDraft<Choices>(draft);
+  // A changed text stays in its tab. On the device, it could come back when the stored text is newer.
+  const storage = props.text === undefined ? deviceStorage : tabStorage;
+  const { text: typed, setText, choose, isSending, ...kept } = useDraft<Choices>(draft, storage);
   const [isTouched, setIsTouched] = useState(false);
   const { files = [], visibility = props.visibility ?? VISIBILITY.ASKER } = kept.choices;
   const shown = typed || isTouched ? typed : text;

@@ -21,7 +21,7 @@ beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(() => {
-  sessionStorage.clear();
+  localStorage.clear();
   return world.close();
 });
 

@@ -30,7 +30,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
   const dispatch = useAppDispatch();
   const { pathname } = useLocation();
   const isHeld = isViewportMobile() && matchPath('/competition/:competitionId/round/*', pathname) !== null;
-  const { userId } = useAppSelector(selectIdentity);
+  const person = useAppSelector(selectIdentity);
   const told = useRef(0);
   /** Ids of achievements whose confetti is still falling. */
   const [celebrated, setCelebrated] = useState<string[]>([]);
@@ -38,7 +38,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
 
   useEffect(() => {
     const news = all.slice(told.current);
-    keepUntold(userId, isHeld ? news : []);
+    keepUntold(person, isHeld ? news : []);
     if (isHeld) return;
     told.current = all.length;
     for (const { name = '', description = '', imageUrl, notify } of news) {
@@ -52,7 +52,7 @@ export function NewAchievements({ news: all }: NewAchievementsProps) {
       .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
     // Two achievements may unlock the same item.
     setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
-  }, [dispatch, userId, all, isHeld]);
+  }, [dispatch, person, all, isHeld]);
 
   return (
     <>

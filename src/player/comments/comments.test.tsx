@@ -18,7 +18,7 @@ beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(() => {
-  sessionStorage.clear();
+  localStorage.clear();
   return world.close();
 });
 
