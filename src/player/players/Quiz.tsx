@@ -20,15 +20,18 @@ interface QuizProps extends ActivityPlayerProps {
 export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
   const { activity, round } = props;
   const alternatives = activityAlternatives(activity);
-  const [chosen = [], setChosen] = useEntered<string[]>(props, (ids) =>
-    choiceAnswer(alternatives, new Set(ids)),
-  );
+  const isOffered = (id: string) => alternatives.some(({ alternativeId }) => alternativeId === id);
+  const [chosen = [], setChosen] = useEntered<string[]>(props, (ids) => {
+    // If an administrator has deleted what the learner chose, the learner must choose again.
+    const isGone = ids.length > 0 && !ids.some(isOffered);
+    return isGone ? undefined : choiceAnswer(alternatives, new Set(ids));
+  });
   const [isReduced, setIsReduced] = useState(false);
   const isDone = isTrue(activity.isDone);
   const isMarked = round.status === 'done' && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {
-    const others = allowMultipleAnswers ? chosen.filter((id) => id !== alternativeId) : [];
+    const others = allowMultipleAnswers ? chosen.filter((id) => id !== alternativeId && isOffered(id)) : [];
     setChosen(isChecked ? [...others, alternativeId] : others);
   }
 

@@ -16,7 +16,7 @@ export function TrueOrFalse(props: ActivityPlayerProps) {
   const statements = activityAlternatives(activity);
   const [choices = {}, setChoices] = useEntered<Record<string, boolean>>(props, (said) => {
     const saidTrue = new Set(Object.keys(said).filter((id) => said[id]));
-    const isComplete = Object.keys(said).length >= statements.length;
+    const isComplete = statements.every(({ alternativeId }) => alternativeId in said);
     return isComplete ? choiceAnswer(statements, saidTrue) : undefined;
   });
   const isDone = isTrue(activity.isDone);

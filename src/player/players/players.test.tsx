@@ -1,4 +1,4 @@
-import { act, screen, within } from '@testing-library/react';
+import { act, cleanup, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setAppConfig } from '~/core/config';
 import { ActivityStatus } from '~/data/activityStatuses';
@@ -69,6 +69,16 @@ test('a learner can take back each of several choices', async () => {
   for (const name of ['North', 'South', 'North', 'South']) await user.click(screen.getByLabelText(name));
   expect(answers.at(1)).toBe('1=true;2=false;3=true;');
   expect(answers.at(-1)).toBe('1=false;2=false;3=false;');
+});
+
+test('a learner whose choice was deleted has no answer until they choose again', async () => {
+  const earlier = drawPlayer(MultipleQuiz, { ALTERNATIVE: CHOICES });
+  await earlier.user.click(screen.getByLabelText('South'));
+  cleanup();
+  const { user, answers } = drawPlayer(MultipleQuiz, { ALTERNATIVE: CHOICES.slice(0, 2) });
+  expect(answers).toEqual([undefined]);
+  for (const name of ['North', 'North']) await user.click(screen.getByLabelText(name));
+  expect(answers.slice(1)).toEqual(['1=true;2=false;', '1=false;2=false;']);
 });
 
 test('statements are answered once each is marked as true or false', async () => {
