@@ -29,8 +29,9 @@ export function changesOfGame(
   const isGameOff = settled.enable_gamification_itens__enabled === false;
   const ended = PARTS_OF_GAME.filter((name) => isGameOff && stored[name] && values[name]);
   if (ended.length > 0) {
-    const names = namesOfFields(elements as AnyElement[], ended, {}, selectTranslate(state)).join(', ');
-    changes.push(['vyx.admin.CompetitionFormV2.OffWithGamification', { names }]);
+    const names = namesOfFields(elements as AnyElement[], ended, {}, selectTranslate(state));
+    const list = names.map((name) => `“${name}”`).join(', ');
+    changes.push(['vyx.admin.CompetitionFormV2.OffWithGamification', { names: list }]);
   }
 
   const [before, now] = [rankingsSeenBy(stored), rankingsSeenBy(settled)];

@@ -48,6 +48,8 @@ test('records ticked in a dialog stay during another search, and are dropped onl
 
 test('leaving a changed cell asks first, and after a failed save the cell shows the stored number', async () => {
   const address = '#/menu?editor=roundV2/edit&competitionId=201&trackId=20102&roundId=2010206';
+  // Without attempts at the module, another weight is saved without a question.
+  world.sandbox.world.instances[0]!.attempts = [];
   const user = openAdministration(world, 'marina', address);
   await user.click(await screen.findByText('Atividades'));
   const cell = () => screen.findByLabelText<HTMLInputElement>(/^Peso.*Diário/);
