@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { RoundAnswerRequest } from '~/core/round/answers';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import type { ActivityPlayerProps } from '~/player/contract';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
@@ -31,6 +32,7 @@ export function drawPlayer(
           locations.push(location);
           return false;
         }}
+        requestFor={() => ({}) as RoundAnswerRequest}
         lookElsewhere={async () => false}
         getLocation={() => activity.location}
         onCoverChange={() => undefined}

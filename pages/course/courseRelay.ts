@@ -1,10 +1,12 @@
+import { type ReportKeeping, receiveReports } from '~/core/course/courseConnection';
 import { type BridgePeer, Messenger } from '~/core/windows/messenger';
+import { followReports } from './followReports';
 
 const FROM_COURSE = ['getUserRelated', 'getLocation', 'saveLocation', 'saveAnswer'];
 const TO_COURSE = ['receiveUserRelated', 'receiveLocation'];
 
 /** Forwards only the listed messages from one window to another. */
-function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [from.origin]) {
+function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [from.origin]): Messenger {
   const messenger = new Messenger(origins, () => from.window);
   for (const message of messages)
     messenger.addOnReceiveMessage(message, (param, { origin }) => {
@@ -12,6 +14,7 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [
       messenger.sendMessage(message, param, to);
     });
   messenger.init();
+  return messenger;
 }
 
 /**
@@ -19,6 +22,13 @@ function relay(messages: string[], from: BridgePeer, to: BridgePeer, origins = [
  * redirect to `fileStore`, so replies go to the origin of the course's last message.
  */
 export function connect(application: BridgePeer, course: BridgePeer, fileStore = course.origin) {
-  relay(FROM_COURSE, course, application, [course.origin, fileStore]);
-  relay(TO_COURSE, application, course);
+  const origins = [course.origin, fileStore];
+  relay(FROM_COURSE, course, application, origins);
+  let reports: Messenger | undefined;
+  relay(TO_COURSE, application, course).addOnReceiveMessage<ReportKeeping>('keepReports', (keeping) => {
+    reports?.remove();
+    reports = new Messenger(origins, () => course.window);
+    receiveReports(reports, followReports(keeping));
+    reports.init();
+  });
 }

@@ -11,7 +11,7 @@ const FAILED = {
 
 const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'Intentar de nuevo' };
 
-/** Shows an error on the page and returns its element. */
+/** Shows a text over the page and returns its element. */
 export function showError(text: string) {
   const panel = document.querySelector<HTMLElement>('.error');
   if (!panel) return;
@@ -20,11 +20,11 @@ export function showError(text: string) {
   return panel;
 }
 
-/** Shows an error with a button. Resolves when the learner wants to try again. */
-export function offerRetry(text: string): Promise<void> {
+/** Shows a text with a button that closes it. Resolves when the learner has pressed the button. */
+export function showNotice(text: string, label = 'OK'): Promise<void> {
   const panel = showError(text);
   const button = document.createElement('button');
-  button.textContent = inOwnLanguage(TRY_AGAIN);
+  button.textContent = label;
   panel?.append(button);
   return new Promise((resolve) => {
     button.addEventListener('click', () => {
@@ -33,6 +33,8 @@ export function offerRetry(text: string): Promise<void> {
     });
   });
 }
+
+export const offerRetry = (text: string) => showNotice(text, inOwnLanguage(TRY_AGAIN));
 
 export function tellFailure(error: unknown) {
   console.error(error);

@@ -1,4 +1,5 @@
 import type { RefObject } from 'react';
+import type { RoundAnswerRequest } from '~/core/round/answers';
 import type { Round, RoundActivity } from '~/core/round/payload';
 
 export interface ActivityPlayerProps {
@@ -17,6 +18,8 @@ export interface ActivityPlayerProps {
     /** When the answer counts as given, in milliseconds since 1970; by default now. */
     givenAt?: number,
   ) => void;
+  /** The request that `onActivityCompleted` would send now, without an answer. */
+  requestFor: (activity: ActivityPlayerProps['activity']) => RoundAnswerRequest;
   /** Sets the answer that the confirm button will post; undefined disables the button. */
   onActivityAnswerChange: (activity: ActivityPlayerProps['activity'], answer: string | undefined) => void;
   /**

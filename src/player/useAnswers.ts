@@ -200,6 +200,7 @@ export function useAnswers(
   return {
     given,
     openId,
+    requestFor,
     post,
     offerKept,
     allSent: () => inTurn(async () => undefined),

@@ -108,6 +108,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
         isBehind,
       });
     },
+    requestFor: ({ activityId }) => answers.requestFor(activityId, undefined),
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
       // If the learner changes an answer that failed to send, the new answer replaces the old one on the

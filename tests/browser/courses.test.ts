@@ -244,6 +244,59 @@ test('a course continues and reports its result after its window and the applica
   await page.getByText('O conteúdo foi aberto em outra janela').waitFor();
 });
 
+test.each([
+  { happens: 'closes', leave: (page: Page) => page.close() },
+  {
+    happens: 'loads another page of the application',
+    async leave(page: Page) {
+      await page.goto(page.url().replace(/round.*/, ''));
+      await page.reload();
+    },
+  },
+  {
+    happens: 'leads to another site',
+    leave: (page: Page) => page.goto(application.address.replace('localhost', 'academy.localhost')),
+  },
+])('a course goes on while its module’s tab $happens, and counts at the next visit', async ({ leave }) => {
+  const page = await play(COURSE);
+  const address = page.url();
+  const { opened, course } = await openCourse(page);
+  page.on('dialog', (dialog) => dialog.accept());
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
+  await leave(page);
+
+  await course.getByLabel('Sua anotação').fill('Sem o módulo');
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  await opened.getByText('são enviados na sua próxima visita').waitFor();
+  await opened.getByRole('button', { name: 'OK' }).click();
+  await answerCourse(course);
+  await course.getByText('67').waitFor();
+  expect(answersOf(COURSE)).toEqual([]);
+
+  const next = await opened.context().newPage();
+  await next.goto(address);
+  await expect.poll(() => answersOf(COURSE)).toEqual(['67']);
+  await next.getByText('1 de 1 atividades concluídas').waitFor();
+  expect(placesIn(COURSE).join()).toContain('Sem o módulo');
+});
+
+test('a course says that its module is closed where the device keeps nothing', async () => {
+  const page = await application.open();
+  // Another learning system gives this name to windows in which it opens the application.
+  await page.evaluate(() => {
+    window.name = 'orvaneWindow1';
+  });
+  await page.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=ana`);
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/203/round/${COURSE}`);
+  const { opened, course } = await openCourse(page);
+  await course.getByText('Ana').waitFor();
+  await page.close();
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  await opened.getByText('não pode ser salvo').waitFor();
+});
+
 test('a course counts for itself while the learner opens a second one', async () => {
   const [aurora] = application.sandbox.world.instances;
   const { round } = findRound(aurora!, COURSE);

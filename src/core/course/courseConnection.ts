@@ -1,3 +1,4 @@
+import type { RoundAnswerRequest } from '../round/answers';
 import { Messenger } from '../windows/messenger';
 
 interface CoursePeer {
@@ -6,12 +7,26 @@ interface CoursePeer {
   origin: string;
 }
 
+/** The answer that a course's score completes. */
+export interface CourseAnswer extends RoundAnswerRequest {
+  /** end of the attempt, in the milliseconds of `runningTime()`, if it has a time limit */
+  endsAt?: number;
+}
+
+/** How a course's window keeps the reports that no page of the application receives. */
+export interface ReportKeeping {
+  location: string;
+  /** missing if the device keeps nothing, or if no further result counts */
+  answer?: CourseAnswer;
+}
+
 interface CourseHost {
   /** tells a course's page for which attempt and activity it runs */
   ids: { attemptId?: string; activityId: string };
   getToken: () => string | undefined;
   getRelated: () => object;
   getLocation: () => string | undefined;
+  getAnswer: () => CourseAnswer | undefined;
   saveLocation: (location: string) => void;
   saveAnswer: (score: string) => void;
   /** called when the course has closed its page */
@@ -36,6 +51,16 @@ export function serveToken({ findWindow, origin }: CoursePeer, token: string) {
   messenger.init();
 }
 
+/** Passes a course's places and scores on to `host`. */
+export function receiveReports(messenger: Messenger, host: Pick<CourseHost, 'saveLocation' | 'saveAnswer'>) {
+  messenger.addOnReceiveMessage<{ location?: unknown }>('saveLocation', ({ location }) => {
+    if (typeof location === 'string') host.saveLocation(location);
+  });
+  messenger.addOnReceiveMessage<{ score?: unknown }>('saveAnswer', ({ score }) => {
+    if (Number.isFinite(Number(score))) host.saveAnswer(String(score));
+  });
+}
+
 /**
  * Answers a course's messages and passes its progress on to `host`. Remove the returned messenger at the end.
  */
@@ -44,16 +69,16 @@ export function serveCourse({ findWindow, origin }: CoursePeer, host: CourseHost
   const answer = (message: string, reply: string, param: () => object) =>
     messenger.addOnReceiveMessage(message, (_, sender) => messenger.sendMessage(reply, param(), sender));
 
-  answer('getLocation', 'receiveLocation', () => ({ ...host.ids, location: host.getLocation() ?? '' }));
+  messenger.addOnReceiveMessage('getLocation', (_, sender) => {
+    const location = host.getLocation() ?? '';
+    const keeping: ReportKeeping = { location, answer: host.getAnswer() };
+    messenger.sendMessage('keepReports', keeping, sender);
+    messenger.sendMessage('receiveLocation', { ...host.ids, location }, sender);
+  });
   answer('getUserRelated', 'receiveUserRelated', () => ({ related: host.getRelated() }));
   answerToken(messenger, host.getToken);
 
-  messenger.addOnReceiveMessage<{ location?: unknown }>('saveLocation', ({ location }) => {
-    if (typeof location === 'string') host.saveLocation(location);
-  });
-  messenger.addOnReceiveMessage<{ score?: unknown }>('saveAnswer', ({ score }) => {
-    if (Number.isFinite(Number(score))) host.saveAnswer(String(score));
-  });
+  receiveReports(messenger, host);
   messenger.addOnReceiveMessage('closeWindow', host.onClose);
   messenger.init();
   return messenger;

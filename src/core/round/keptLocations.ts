@@ -48,7 +48,7 @@ const findKept = (ids: LocationIds): KeptLocation | undefined =>
  * Hashes a state. Services may escape quotes and other characters or undo that, so only letters and digits
  * count.
  */
-function markOf(location: string): string {
+export function markOf(location: string): string {
   const text = location.replace(/&#?\w+;|%[0-9a-f]{2}|\W/gi, '');
   let sum = 0;
   for (let index = 0; index < text.length; index += 1)

@@ -2,23 +2,25 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { useStore } from 'react-redux';
 import { useParams } from 'react-router';
 import { openUrl, originOf } from '~/core/addresses/addresses';
-import { serveCourse } from '~/core/course/courseConnection';
+import { type CourseAnswer, serveCourse } from '~/core/course/courseConnection';
+import { courseReports } from '~/core/course/courseReports';
 import { courseWindowFor } from '~/core/course/courseWindow';
 import { isNativeApp } from '~/core/device/nativeShell';
 import { isRunningInWebview } from '~/core/device/platform';
+import { isDeviceStorage } from '~/core/device/storage';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { sameId } from '~/core/legacy';
+import { isTrue, sameId } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
+import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { Messenger } from '~/core/windows/messenger';
 import type { ActivityPlayerProps } from '../../contract';
 import { placeOf } from './courseAddress';
-import { courseReports } from './courseReports';
 import { onCourseOver } from './onCourseOver';
 import { awaitOpenCourse, closeCourse, noteListening, stopListening, windowNameOf } from './openCourses';
 
@@ -65,20 +67,34 @@ export function useCourseWindow(
       dispatch(refreshRound(competitionId)).catch(logFailure);
   }
 
-  const serve = (findWindow: () => Window | null | undefined, origin: string) =>
-    serveCourse(
+  /** The answer that the course's score will complete, as long as a score counts and the device can keep it. */
+  function findAnswer(): CourseAnswer | undefined {
+    if (!isDeviceStorage() || isTrue(activity.isDone)) return;
+    const { round } = props;
+    return {
+      ...props.requestFor(activity),
+      endsAt: hasTimer(round) ? selectEndOfTry(getState(), round) : undefined,
+    };
+  }
+
+  function serve(findWindow: () => Window | null | undefined, origin: string) {
+    const reports = courseReports({
+      getLocation: props.getLocation,
+      saveLocation: (location) => props.onActivitySaveLocation(activity, location),
+      complete: (score) => props.onActivityCompleted(activity, score),
+      onOutdated() {
+        const opened = findWindow();
+        // The learner may have closed this window and opened the course again.
+        if (!opened || opened.closed) return;
+        closeCourse(opened);
+        close();
+      },
+    });
+    return serveCourse(
       { findWindow, origin },
       {
-        ...courseReports({
-          ...props,
-          onOutdated() {
-            const opened = findWindow();
-            // The learner may have closed this window and opened the course again.
-            if (!opened || opened.closed) return;
-            closeCourse(opened);
-            close();
-          },
-        }),
+        ...reports,
+        getAnswer: () => (reports.hasScore() ? undefined : findAnswer()),
         ids: { attemptId: attemptID, activityId },
         getToken: () => selectSession(getState()).accessToken,
         getRelated() {
@@ -88,6 +104,7 @@ export function useCourseWindow(
         onClose: close,
       },
     );
+  }
 
   function showInWindow(opened: Window, origin: string) {
     stopListening(activityId);
@@ -99,7 +116,7 @@ export function useCourseWindow(
       setView(CLOSED);
       dispatch(addNotificationWarning(t(reason)));
     });
-    noteListening({ activityId, attemptID }, origin, () => {
+    noteListening({ activityId, attemptID }, opened, () => {
       stopWatching();
       clearInterval(timer);
       messenger.remove();

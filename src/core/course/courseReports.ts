@@ -1,5 +1,3 @@
-import type { ActivityPlayerProps } from '../../contract';
-
 /**
  * Finds the score in a course's state, which is encoded JSON. The pages that run courses ignore the score.
  */
@@ -8,30 +6,29 @@ const SCORE = /,%22score%22:(\d+)(?=%7D$)/;
 const scoreIn = (state: string) => state.match(SCORE)?.[1];
 const withScore = (state: string, score: string) => state.replace(/%7D$/, `,%22score%22:${score}%7D`);
 
-interface Host
-  extends Pick<
-    ActivityPlayerProps,
-    'activity' | 'getLocation' | 'onActivitySaveLocation' | 'onActivityCompleted'
-  > {
-  /** Called when the learner has continued the course on another device or in another tab. */
-  onOutdated: () => void;
+interface Host {
+  getLocation: () => string | undefined;
+  /** Resolves with true if the learner has continued the course on another device or in another tab. */
+  saveLocation: (location: string) => Promise<boolean>;
+  complete: (score: string) => void;
+  onOutdated?: () => void;
 }
 
 /**
  * Handles a course's reports. Only the first score counts, and it is stored with the course's state: a
  * finished course that is opened again would report full marks.
  */
-export function courseReports({ activity, ...host }: Host) {
+export function courseReports(host: Host) {
   let state = '';
   let score: string | undefined;
 
   async function save() {
     if (!state) return;
-    const isOutdated = await host.onActivitySaveLocation(activity, score ? withScore(state, score) : state);
-    if (isOutdated) host.onOutdated();
+    const isOutdated = await host.saveLocation(score ? withScore(state, score) : state);
+    if (isOutdated) host.onOutdated?.();
   }
   function complete() {
-    if (score) host.onActivityCompleted(activity, score);
+    if (score) host.complete(score);
   }
 
   return {
@@ -43,6 +40,7 @@ export function courseReports({ activity, ...host }: Host) {
       complete();
       return state;
     },
+    hasScore: () => score !== undefined,
     saveLocation(reported: string) {
       state = reported;
       save();

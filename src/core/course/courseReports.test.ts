@@ -6,14 +6,13 @@ test('a finished course keeps its first score, also when it is opened again on a
   const answers: unknown[] = [];
   const open = () =>
     courseReports({
-      activity: { activityId: '7', type: 'scorm', isDone: 'false' },
       getLocation: () => kept,
-      onActivitySaveLocation: async (_, location) => {
+      saveLocation: async (location) => {
         kept = location;
         return false;
       },
       onOutdated: () => undefined,
-      onActivityCompleted: (_, score) => answers.push(score),
+      complete: (score) => answers.push(score),
     });
   const state = encodeURI('{"lesson_location":"4","suspend_data":"","lesson_status":"passed"}');
   const first = open();
