@@ -130,3 +130,28 @@ test('an old address prints both sides of a certificate once its picture has loa
   const sheets = await page.pdf({ preferCSSPageSize: true });
   expect(sheets.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(2);
 });
+
+test('on a tablet, certificates open over the activity and the history, which says if one was annulled', async () => {
+  const tablet = { viewport: { width: 768, height: 1024 }, hasTouch: true, isMobile: true };
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=tiago', tablet);
+  await page.locator('.HeaderMenu').waitFor();
+  await page.goto(`${application.address}/#/home?tab=userhistory`);
+  const view = page.getByRole('button', { name: /^Visualizar / });
+  const dialog = page.getByRole('dialog', { name: 'Certificado' });
+  await view.click();
+  await dialog.getByRole('heading', { name: 'Certificado da estrada' }).waitFor();
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+  const body = { result: { status_id: 3 } };
+  application.sandbox.faults.add({ on: 'GET /api/certificates/guid/*', status: 200, body });
+  await view.click();
+  await dialog.getByText('Este certificado foi anulado.').waitFor();
+
+  const learner = await application.open('/_sandbox/enter?customerId=aurora&login=ana', tablet);
+  await learner.getByText('Do grão à xícara').first().waitFor();
+  await learner.goto(`${application.address}/#/competition/201/track/20103`);
+  await learner.goto(`${application.address}/#/competition/201/round/2010307`);
+  await learner.getByRole('button', { name: 'Imprimir' }).first().click();
+  await learner.getByRole('button', { name: 'Visualizar Certificado' }).click();
+  await learner.getByRole('dialog').getByRole('heading', { name: 'Certificado do balcão' }).waitFor();
+});

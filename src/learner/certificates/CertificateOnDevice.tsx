@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { downloadCertificate, shareCertificate } from '~/core/certificates/certificateActions';
 import type { CertificateSource } from '~/core/certificates/userCertificates';
 import { isNativeApp } from '~/core/device/nativeShell';
@@ -7,22 +7,21 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { CardButtonGroup } from '~/shell/ui/buttons/CardButtonGroup';
 import { Modal } from '~/shell/ui/dialogs/Modal';
-import { useTopLayer } from '~/shell/ui/dialogs/useTopLayer';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { IframeWindow } from '~/shell/ui/media/IframeWindow';
+import { EmptyState } from '../layout/EmptyState';
+import { IssuedCertificate } from './IssuedCertificate';
+import { useIssuedCertificate } from './useIssuedCertificate';
 
-interface CertificateOnDeviceProps {
+interface CertificateOnDeviceProps extends CertificateWindowProps {
   source: CertificateSource;
-  address: string;
   /** True to show a menu first, in which people choose to view, download or share the certificate. */
   hasMenu?: boolean;
   onDownload?: () => void;
-  onClose: () => void;
 }
 
 /** Shows a certificate over the page. */
 export function CertificateOnDevice(props: CertificateOnDeviceProps) {
-  const { source, address, hasMenu = false, onDownload, onClose } = props;
+  const { source, guid, hasMenu = false, onDownload, onClose } = props;
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const [isViewed, setIsViewed] = useState(!hasMenu);
@@ -47,7 +46,7 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   }
 
   if (isViewed) {
-    return <CertificateWindow address={address} onClose={hasMenu ? () => setIsViewed(false) : onClose} />;
+    return <CertificateWindow guid={guid} onClose={hasMenu ? () => setIsViewed(false) : onClose} />;
   }
   return (
     <Modal title={t('vyx.admin.CertificateActivity.CertificateTitle')} onClickOutside={onClose}>
@@ -77,21 +76,20 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
   );
 }
 
-/** Shows a certificate above everything else, even above the dialog from which it was opened. */
-export function CertificateWindow({
-  address,
-  onClose,
-}: Pick<CertificateOnDeviceProps, 'address' | 'onClose'>) {
+interface CertificateWindowProps {
+  /** id in the certificate's address */
+  guid: string;
+  onClose: () => void;
+}
+
+/** Shows a certificate in a dialog, or the reason why it can't be shown. */
+export function CertificateWindow({ guid, onClose }: CertificateWindowProps) {
   const t = useTranslate();
-  const layer = useRef<HTMLDivElement>(null);
-  useTopLayer(layer);
+  const certificate = useIssuedCertificate(guid);
   return (
-    <div ref={layer} popover="manual">
-      <IframeWindow
-        url={address}
-        label={t('vyx.admin.CertificateActivity.CertificateTitle')}
-        onClose={onClose}
-      />
-    </div>
+    <Modal fullscreen title={t('vyx.admin.CertificateActivity.CertificateTitle')} onClickOutside={onClose}>
+      {certificate.refusal && <EmptyState icon="award" text={t(certificate.refusal)} />}
+      <IssuedCertificate {...certificate} />
+    </Modal>
   );
 }

@@ -87,10 +87,10 @@ export function TrackCertificateButtons({ track, isInGallery = false }: TrackCer
           </div>
         </>
       )}
-      {certificate.address && (
+      {certificate.guid && (
         <CertificateOnDevice
           source={source}
-          address={certificate.address}
+          guid={certificate.guid}
           hasMenu={!isInGallery}
           onDownload={log}
           onClose={certificate.close}

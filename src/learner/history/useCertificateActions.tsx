@@ -18,13 +18,12 @@ export function useCertificateActions(): {
   viewer: ReactNode;
 } {
   const dispatch = useAppDispatch();
-  const [address, setAddress] = useState<string>();
+  const [shown, setShown] = useState<string>();
   const isSharing = useRef(false);
 
   function view(guid: string) {
-    const page = certificateAddress(guid);
-    if (isNativeApp() || isTouchDevice()) setAddress(page);
-    else openUrl(`${page}?print=true`);
+    if (isNativeApp() || isTouchDevice()) setShown(guid);
+    else openUrl(`${certificateAddress(guid)}?print=true`);
   }
 
   async function share(guid: string) {
@@ -37,6 +36,6 @@ export function useCertificateActions(): {
     isSharing.current = false;
   }
 
-  const viewer = address && <CertificateWindow address={address} onClose={() => setAddress(undefined)} />;
+  const viewer = shown && <CertificateWindow guid={shown} onClose={() => setShown(undefined)} />;
   return { view, share, viewer };
 }

@@ -15,13 +15,13 @@ interface RoundCertificateProps {
 export function RoundCertificate({ round, label, look }: RoundCertificateProps) {
   const t = useTranslate();
   const source = { entityTypeId: 'RD', entityId: round.roundId ?? '' } as const;
-  const { address, open, close } = useCertificate(source);
+  const { guid, open, close } = useCertificate(source);
   return (
     <>
       <Button isRectangle look={look} icon="certificate" customClass="RoundCertificate" clickHandler={open}>
         {t(label)}
       </Button>
-      {address && <CertificateOnDevice source={source} address={address} onClose={close} />}
+      {guid && <CertificateOnDevice source={source} guid={guid} onClose={close} />}
     </>
   );
 }

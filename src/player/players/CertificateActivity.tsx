@@ -65,12 +65,7 @@ export function CertificateActivity(props: ActivityPlayerProps) {
   return (
     <div className="CertificateActivity">
       {isMenuOpen && (
-        <CertificateOnDevice
-          hasMenu
-          source={source}
-          address={certificateAddress(record.user_certificate_guid)}
-          onClose={finish}
-        />
+        <CertificateOnDevice hasMenu source={source} guid={record.user_certificate_guid} onClose={finish} />
       )}
       {statement && (
         <div className="CertificateActivity__Statement">
