@@ -339,6 +339,20 @@ test('a module that ends with an answer from the device shows its result', async
   await within(result).findByText('Aprovado');
 });
 
+test('the activities of an attempt that has ended can be looked at, but not answered', async () => {
+  const now = new Date().toISOString();
+  Object.assign(giveWaitingTry(world, ESSAY), { started_at: now, ended_at: now, status_id: 'reprovado' });
+  const attempts = [{ percentage_of_score: 100, release_period_in_days: 0 }];
+  Object.assign(place(ESSAY).round, { attempts, allow_review_after_finishing_mission: true });
+  const { user } = await play(ESSAY);
+  const [radio] = await screen.findAllByRole('radio');
+  expect(radio).toHaveProperty('disabled', true);
+  await user.click(screen.getByRole('button', { name: 'Próximo' }));
+  expect(await screen.findByRole('textbox')).toHaveProperty('disabled', true);
+  expect(screen.queryByTestId('Activity__Confirm')).toBeNull();
+  await screen.findByText('Esta tentativa terminou');
+});
+
 test('a further try is offered first, and its time runs from when the learner starts it', async () => {
   const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');

@@ -8,16 +8,17 @@ function getStarterActivity(activities: RoundActivity[]): number | undefined {
 }
 
 /**
- * Number of the activity to show: the one that the learner chose, or the first unfinished one if the module
- * has a fixed order or the learner is past its end.
+ * Number of the activity to show: the one that the learner chose, or the first unfinished one if the open
+ * module has a fixed order or the learner is past its end.
  */
 export function getCurrentActivity(
-  { allowNavigation }: Partial<Round>,
+  { allowNavigation, status }: Partial<Round>,
   activities: RoundActivity[],
   reached: number,
   unsent = activities.length,
 ): number {
   const isPastEnd = reached > activities.length;
-  if (isTrue(allowNavigation) && !isPastEnd) return reached;
+  const isFree = isTrue(allowNavigation) || status === 'done';
+  if (isFree && !isPastEnd) return reached;
   return getStarterActivity(activities) ?? (isPastEnd ? unsent : reached);
 }

@@ -3,7 +3,7 @@ import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isTrue, sameId } from '~/core/legacy';
 import { goTrack } from '~/core/round/leaveRound';
 import { isBlocked } from '~/core/round/prerequisite';
-import { selectRound } from '~/core/round/selectors';
+import { isOver, selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { forgetStored, uploadsOver } from '~/shell/ui/inputs/uploads';
 import { ACTIVITY_TYPES, preloadPlayers } from './activityPlayers';
@@ -60,7 +60,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   useEffect(() => {
     shownId.current = current?.activityId;
   }, [current?.activityId]);
-  const isOpen = current !== undefined && !given && !isTrue(current.isDone) && !isBlocked(round);
+  const isOpen = current !== undefined && !given && !isOver(current, round) && !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   useEffect(() => preloadPlayers(activities), [activities]);
@@ -98,6 +98,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     onActivityCompleted: ({ activityId, isDone, type }, result = '', corrected, givenAt) => {
       if (isTrue(isDone) && ACTIVITY_TYPES[type]?.leadsOnAgain) leadOn();
       if (!activityId || isTrue(isDone)) return;
+      // In an attempt that was over before this visit, only an earlier answer can still count.
+      if (wasDone && round.status === 'done' && givenAt === undefined) return;
       if (typeof result === 'string') saved.noteResult(activityId);
       const isBehind = !sameId(shownId.current, activityId);
       answers.post({

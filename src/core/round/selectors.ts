@@ -28,6 +28,10 @@ export const findActivity = (
 export const selectRoundPayloadActivity = (state: StoreState, activityId: string | number = 0) =>
   findActivity(selectRoundPayloadActivities(state), activityId);
 
+/** Whether an activity takes no answer any more: it is done, or its attempt has ended. */
+export const isOver = ({ isDone }: Pick<RoundActivity, 'isDone'>, { status }: Partial<Round>) =>
+  isTrue(isDone) || status === 'done';
+
 export const activityAlternatives = (activity: Partial<RoundActivity>) => asList(activity.ALTERNATIVE);
 export const activityHints = (activity: Partial<RoundActivity>) => asList(activity.HINT);
 export const activityFeedbacks = (activity: Partial<RoundActivity>) => asList(activity.FEEDBACKS?.FEEDBACK);

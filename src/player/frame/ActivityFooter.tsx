@@ -1,5 +1,6 @@
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { isOver } from '~/core/round/selectors';
 import { useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
@@ -31,11 +32,12 @@ export function ActivityFooter(props: ActivityFooterProps) {
   const { activity, round, currentActivity, maxActivity, isPosting, isHeld, onActivityChange } = props;
   const t = useTranslate();
   const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
-  const isDone = isTrue(activity.isDone) && !isHeld;
+  const isDone = isTrue(activity.isDone);
+  const isClosed = isOver(activity, round) && !isHeld;
   // Every type of activity shows the confirm button while an answer waits to be sent again.
   const hasConfirm =
-    props.enableConfirm || isPosting || (!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself);
-  const canMove = isDone || isTrue(round.allowNavigation);
+    props.enableConfirm || isPosting || (!isClosed && !ACTIVITY_TYPES[activity.type]?.completesItself);
+  const canMove = isClosed || isTrue(round.allowNavigation);
 
   return (
     <footer className={classNames('Activity__main__footer', !hasPicture && 'bg-color-7')}>
@@ -60,6 +62,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
             {t(isPosting ? 'vyx.ui.sending' : 'vyx.all.confirm')}
           </Button>
         )}
+        {isClosed && !isDone && !hasConfirm && <p className="text-sm">{t('vyx.ui.tryover')}</p>}
       </div>
       <div className="Activity__main__footer__col3 color-2 fa-2x">
         {canMove && currentActivity < maxActivity && (

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { isTrue } from '~/core/legacy';
+import { isOver } from '~/core/round/selectors';
 import { classNames } from '~/shell/ui/display/classNames';
 import { CharsLeft } from '~/shell/ui/inputs/CharsLeft';
 import type { ActivityPlayerProps } from '../contract';
@@ -17,7 +17,7 @@ export function Essay(props: ActivityPlayerProps) {
   const { activity } = props;
   const [typed, type] = useEntered<string>(props, (text) => text || undefined);
   const questionId = useId();
-  const isDone = isTrue(activity.isDone);
+  const isDone = isOver(activity, props.round);
   // Text typed while the answer was being sent is not part of the answer.
   const text = isDone ? activity.answer || typed : (typed ?? activity.answer);
 

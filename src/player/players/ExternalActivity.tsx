@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useParams } from 'react-router';
 import { openUrl, typedAddress } from '~/core/addresses/addresses';
 import { isTrue } from '~/core/legacy';
+import { isOver } from '~/core/round/selectors';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -43,7 +44,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
       <ActivityTip activity={activity} />
       <EssayFeedback activity={activity} />
       <div className="ExternalActivity__footer">
-        {(address || !isTrue(activity.isDone)) && (
+        {(address || !isOver(activity, round)) && (
           <Button look="outlined" clickHandler={access} testId="ExternalActivity__Access">
             {t(address ? 'vyx.all.access' : 'vyx.activ.external.confirmpresence')}
           </Button>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import { choiceAnswer } from '~/core/round/answerText';
 import type { ActivityAlternative } from '~/core/round/payload';
-import { activityAlternatives } from '~/core/round/selectors';
+import { activityAlternatives, isOver } from '~/core/round/selectors';
 import { ACTIVITY_TYPES } from '../activityPlayers';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
@@ -27,7 +27,7 @@ export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
     return isGone ? undefined : choiceAnswer(alternatives, new Set(ids));
   });
   const [isReduced, setIsReduced] = useState(false);
-  const isDone = isTrue(activity.isDone);
+  const isDone = isOver(activity, round);
   const isMarked = round.status === 'done' && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {

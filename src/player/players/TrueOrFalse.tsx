@@ -1,6 +1,6 @@
 import { isTrue } from '~/core/legacy';
 import { choiceAnswer } from '~/core/round/answerText';
-import { activityAlternatives } from '~/core/round/selectors';
+import { activityAlternatives, isOver } from '~/core/round/selectors';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
@@ -19,7 +19,7 @@ export function TrueOrFalse(props: ActivityPlayerProps) {
     const isComplete = statements.every(({ alternativeId }) => alternativeId in said);
     return isComplete ? choiceAnswer(statements, saidTrue) : undefined;
   });
-  const isDone = isTrue(activity.isDone);
+  const isDone = isOver(activity, round);
 
   return (
     <div className="TrueOrFalse">

@@ -1,4 +1,4 @@
-import { isTrue } from '~/core/legacy';
+import { isOver } from '~/core/round/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
@@ -8,7 +8,7 @@ import './VideoMicrosoftStream.css';
 import './question.css';
 
 /** Microsoft Stream does not report the end of a video, so the learner confirms having watched it. */
-export function VideoMicrosoftStream({ activity, onActivityCompleted }: ActivityPlayerProps) {
+export function VideoMicrosoftStream({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
   const t = useTranslate();
   return (
     <div className="VideoMicrosoftStream">
@@ -18,7 +18,7 @@ export function VideoMicrosoftStream({ activity, onActivityCompleted }: Activity
       <div className="VideoMicrosoftStream__video">
         <MicrosoftStreamEmbed url={activity.address ?? ''} />
       </div>
-      {!isTrue(activity.isDone) && (
+      {!isOver(activity, round) && (
         <Button size="small" clickHandler={() => onActivityCompleted(activity, '100')}>
           {t('vyx.microsoftStream.finished')}
         </Button>

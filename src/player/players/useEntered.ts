@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { isTrue } from '~/core/legacy';
 import { keepAnswerDraft, readAnswerDraft } from '~/core/round/answerDrafts';
+import { isOver } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../contract';
@@ -15,8 +15,8 @@ export function useEntered<Entered>(
 ) {
   const identity = useAppSelector(selectIdentity);
   const place = { ...identity, attemptId: round.attemptID ?? 0, activityId: activity.activityId };
-  const isOver = isTrue(activity.isDone) || round.status === 'done';
-  const [entered, setEntered] = useState(() => (isOver ? undefined : readAnswerDraft<Entered>(place)));
+  const isClosed = isOver(activity, round);
+  const [entered, setEntered] = useState(() => (isClosed ? undefined : readAnswerDraft<Entered>(place)));
 
   const tellEarlier = useEffectEvent(
     () => entered !== undefined && onActivityAnswerChange(activity, answerOf(entered)),

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { isTrue } from '~/core/legacy';
+import { isOver } from '~/core/round/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { classNames } from '~/shell/ui/display/classNames';
@@ -34,7 +34,7 @@ export function QRCode(props: ActivityPlayerProps) {
         </div>
         <ActivityImage activity={activity} />
       </div>
-      {!isTrue(activity.isDone) && (
+      {!isOver(activity, props.round) && (
         <div className="QRCode__footer">
           {isTyping ? (
             <div ref={startTyping}>

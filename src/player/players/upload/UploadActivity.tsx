@@ -6,6 +6,7 @@ import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { isAnsweredByNow, refreshRound } from '~/core/round/loads';
+import { isOver } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -35,6 +36,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const identity = useAppSelector(selectIdentity);
   const [shown, setShown] = useState<string>();
   const isDone = isTrue(activity.isDone);
+  const isClosed = isOver(activity, round);
   const uploadPlace = `${round.attemptID}_${activityId}`;
   const { file = null, isStored = false } = useUploadAt(uploadPlace);
   const extensions = acceptedExtensions(activity);
@@ -42,9 +44,9 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const ownFile = safeAddress(activity.userfile);
 
   /** The file is stored, but the loaded module does not contain it yet. */
-  const isNew = isStored && !isDone;
+  const isNew = isStored && !isClosed;
   // The file is stored, but the answer that completes the activity failed.
-  const isWaiting = isNew || (!isDone && ownFile !== undefined);
+  const isWaiting = isNew || (!isClosed && ownFile !== undefined);
   /** The learner has chosen another file, so the stored one must not be handed in. */
   const isReplaced = file !== null && !objection;
   const offer = useEffectEvent((answer?: string) => onActivityAnswerChange(activity, answer));
@@ -78,7 +80,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
           <MessageAlert type="success">{t('vyx.activ.upload.success')}</MessageAlert>
         </div>
       )}
-      {!isStored && !isDone && (
+      {!isStored && !isClosed && (
         <div className="UploadActivity__upload">
           <FileUploader
             id="uploadActivity"
