@@ -6,6 +6,7 @@ import { academyPages } from './academy/academy';
 import type { Clock } from './kit/clock';
 import type { Fault, Faults } from './kit/faults';
 import type { FileStore } from './kit/fileStore';
+import type { NullLists } from './kit/nullLists';
 import { totpCode } from './kit/totp';
 import { signInList } from './seed/signIns';
 import { shellPage } from './shellPage';
@@ -16,6 +17,7 @@ interface Controls {
   world: World;
   clock: Clock;
   faults: Faults;
+  nullLists: NullLists;
   files: FileStore;
   reset(): void;
   signIn(customerId: string, login: string): Session;
@@ -38,12 +40,13 @@ POST   /_sandbox/faults  {"on": "GET /api/*/infos/settings", "status": 500, "tim
                          "body" for the failure's body
                          "on": "JOB training" fails what the assistant makes next; also "JOB export", "JOB import"
 DELETE /_sandbox/faults
+POST   /_sandbox/nullLists {"isOn": true}    sends null for lists: all empty ones, and those in each list's last record
 POST   /_sandbox/clock   {"now": "2026-03-01T09:00:00Z"} or {"advance": 3600000} (ms)
 POST   /_sandbox/reset   the world as it was at the very first start
 `;
 
 /** Pages below `/_sandbox` that control the stand-in. */
-export function controlPages({ world, clock, faults, files, reset, signIn }: Controls) {
+export function controlPages({ world, clock, faults, nullLists, files, reset, signIn }: Controls) {
   const pages = new Hono();
   const told = () => ({ now: clock.now().toISOString() });
 
@@ -102,6 +105,10 @@ export function controlPages({ world, clock, faults, files, reset, signIn }: Con
   });
   pages.delete('/faults', (c) => {
     faults.clear();
+    return c.json(told());
+  });
+  pages.post('/nullLists', async (c) => {
+    nullLists.isOn = (await c.req.json<{ isOn: boolean }>()).isOn;
     return c.json(told());
   });
   pages.post('/clock', async (c) => {

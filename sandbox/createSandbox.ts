@@ -12,6 +12,7 @@ import { Clock } from './kit/clock';
 import { createDispatcher } from './kit/dispatch';
 import { Faults } from './kit/faults';
 import { FileStore } from './kit/fileStore';
+import { NullLists } from './kit/nullLists';
 import { originsAt } from './kit/origins';
 import { fingerprint, keepState } from './kit/savedState';
 import { createWorkshop } from './kit/workshop';
@@ -44,6 +45,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   const clock = new Clock(now);
   const world = createWorld(clock.now());
   const faults = new Faults();
+  const nullLists = new NullLists();
   const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'), site);
   const state = stateFile
     ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
@@ -54,6 +56,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   const reset = () => {
     Object.assign(world, createWorld(clock.now()));
     faults.clear();
+    nullLists.isOn = false;
   };
 
   /** Opens a session without the sign-in form. */
@@ -83,7 +86,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     await work();
     await next();
   });
-  app.route('/_sandbox', controlPages({ world, clock, faults, files, reset, signIn }));
+  app.route('/_sandbox', controlPages({ world, clock, faults, nullLists, files, reset, signIn }));
   app.use(faults.middleware);
   // Pages in the file store read the configuration at the second address.
   for (const place of ['/config.json', '/files/_system/config.json'])
@@ -99,6 +102,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
         : c.notFound();
     });
   }
+  app.use(nullLists.middleware);
   app.all(
     '*',
     createDispatcher(
@@ -129,6 +133,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     world,
     clock,
     faults,
+    nullLists,
     files,
     reset,
     signIn,

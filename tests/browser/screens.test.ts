@@ -1,6 +1,9 @@
-import type { Request } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
+import { generatePath } from 'react-router';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { isMeantFor, mayOpen } from '~/data/screenRights';
+import { HOME_PAGES } from '~/shell/routes/homePages';
+import { SECTIONS } from '~/shell/routes/sections';
 import { findByLogin } from '../../sandbox/world/people';
 import { permissionsOf } from '../../sandbox/world/rights';
 import {
@@ -18,7 +21,18 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 // Ends simulated failures that a failed test has left behind.
-afterEach(() => application.sandbox.faults.clear());
+afterEach(() => {
+  application.sandbox.faults.clear();
+  application.sandbox.nullLists.isOn = false;
+});
+
+async function openTabs(page: Page) {
+  for (const tab of await page.locator('.EditorModal').getByRole('tab').all()) {
+    // A tab may lead to another screen, which has fewer.
+    if (await tab.isVisible()) await tab.click();
+    await isSettled(page);
+  }
+}
 
 // The stand-in back end answers with 403 if a screen sends a request that the person's permissions don't
 // allow.
@@ -41,12 +55,63 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
   });
   for (const command of offered) {
     await open(command);
-    for (const tab of await page.locator('.EditorModal').getByRole('tab').all()) {
-      await tab.click();
-      await isSettled(page);
-    }
+    await openTabs(page);
   }
   expect(refused).toEqual([]);
+});
+
+/** Collects the errors that keep parts of a page from being drawn, after the name of the open screen. */
+function watchErrors(page: Page) {
+  const watched = { screen: '', errors: [] as string[] };
+  const note = (text: string) => watched.errors.push(`${watched.screen}: ${text}`);
+  page.on('pageerror', (error) => note(String(error)));
+  page.on('console', (message) => {
+    if (message.type() === 'error' && message.text().includes('Error:')) note(message.text());
+  });
+  return watched;
+}
+
+test('administrators can open every screen although the services send null for lists', async () => {
+  application.sandbox.nullLists.isOn = true;
+  const { page, open } = await openAdministration(application);
+  const watched = watchErrors(page);
+  for (const command of COMMANDS) {
+    watched.screen = command;
+    await open(command);
+    await openTabs(page);
+  }
+  expect(watched.errors).toEqual([]);
+});
+
+const LEARNER_IDS = {
+  competitionId: '201',
+  trackId: '20101',
+  roundId: '2010105',
+  attemptId: '1',
+  gender: 'f',
+  operation: 'U',
+  genderDescription: 'f',
+  blogId: '71',
+  externalAppId: '1',
+};
+
+test('learners can open every page although the services send null for lists', async () => {
+  application.sandbox.nullLists.isOn = true;
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', {
+    isAdministrator: true,
+  });
+  const watched = watchErrors(page);
+  const sections = Object.values(SECTIONS).flatMap(({ paths }) => paths);
+  const homePages = Object.values(HOME_PAGES).map(({ path }) => `/home${path}`);
+  const addresses = sections.map((path) =>
+    generatePath<string>(`/competition/:competitionId${path}`, LEARNER_IDS),
+  );
+  for (const address of ['/home', ...homePages, '/menu', ...addresses]) {
+    watched.screen = address;
+    await page.goto(`${application.address}/#${address}`);
+    await page.reload({ waitUntil: 'networkidle' });
+  }
+  expect(watched.errors).toEqual([]);
 });
 
 test('a screen whose first loads have failed offers another try', async () => {

@@ -22,7 +22,7 @@ function responsesOfSession() {
 
 /**
  * Requests figures only once in a session, because the service takes long to count them. A response with the
- * status 404 means that there is nothing to count.
+ * status 404, or null in place of a list, means that there is nothing to count.
  */
 export function fetchOnce<Body extends object>(
   request: Pick<RequestConfig, 'url' | 'params'>,
@@ -35,10 +35,11 @@ export function fetchOnce<Body extends object>(
       await delay(PAUSE_MS);
       return known as Body;
     }
-    const body = await dispatch(query<Body>(request, { silent: true })).catch((error: unknown) => {
-      if (failedResponseOf(error).status === 404) return {} as Body;
+    const found = await dispatch(query<Body | null>(request, { silent: true })).catch((error: unknown) => {
+      if (failedResponseOf(error).status === 404) return null;
       throw error;
     });
+    const body = found ?? ({} as Body);
     if (!body) throw new Error(`${request.url} answered without a body.`);
     responses.set(key, body);
     return body;

@@ -63,7 +63,7 @@ export const loadTopics = defineLoad({
 });
 
 const NONE: Topic[] = [];
-const rowsOf = ({ results, result }: Topics) => results ?? result ?? NONE;
+const rowsOf = ({ results, result }: Topics) => result ?? results ?? NONE;
 export const selectTopics = (state: StoreState, kind: TopicKind) =>
   rowsOf(selectEntity(state, KINDS[kind].entity));
 

@@ -17,7 +17,7 @@ export interface ReportCatalogueEntry extends Report {
   info: string;
   /** tags, separated by commas */
   tagName?: string;
-  filters?: Partial<Record<ReportFilterFlag, boolean>>;
+  filters?: Partial<Record<ReportFilterFlag, boolean>> | null;
   /** names of the mandatory filters, separated by semicolons */
   mandatoryFilters?: string;
   /** whether the signed-in administrator may run the report */
@@ -75,10 +75,10 @@ export const findReport = (
       (String(entry.id) === reportId || (guidReport !== null && entry.guidReport === guidReport)),
   );
 
-export const filtersOf = ({ filters = {} }: Pick<ReportCatalogueEntry, 'filters'>): ReportFilterName[] => [
+export const filtersOf = ({ filters }: Pick<ReportCatalogueEntry, 'filters'>): ReportFilterName[] => [
   ...new Set(
     Object.entries(REPORT_FILTER_FLAGS)
-      .filter(([flag]) => filters[flag as ReportFilterFlag] === true)
+      .filter(([flag]) => filters?.[flag as ReportFilterFlag] === true)
       .map(([, name]) => name),
   ),
 ];

@@ -9,8 +9,8 @@ export interface AvatarItem {
   positionY?: string | number;
   /** name of the picture file, without folder and extension */
   key: string;
-  /** hexadecimal without "#" */
-  color: string;
+  /** hexadecimal without "#"; missing if the item has no colour of its own */
+  color?: string;
   display: boolean;
   itemPath: string;
   /** item that is put on together with this one */

@@ -27,7 +27,7 @@ const itemOf = (items: AvatarItem[], idCategory: string) =>
   items.find((item) => item.idCategory === idCategory);
 
 /** A placeholder for missing hair, so that the editor can replace it. */
-const bald = (idCategory: string, color: string): AvatarItem => ({
+const bald = (idCategory: string, color?: string): AvatarItem => ({
   idItem: 0,
   idCategory,
   nivel: 2,

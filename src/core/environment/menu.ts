@@ -22,7 +22,7 @@ export interface CompetitionMenuItem {
   menu_item_name: string;
   /** whether the item is shown */
   status: boolean;
-  attributes: { key: string; value: string }[];
+  attributes: { key: string; value: string }[] | null;
 }
 
 /** Values by name, such as `order`, `type`, `url`, `color` and `externalLinkUrl`. */
@@ -66,7 +66,7 @@ export const selectMenuItems = createSelector(
     const active = items.filter(({ status }) => status);
     const readable = active.map((item) => ({
       ...item,
-      attributes: Object.fromEntries(item.attributes.map(({ key, value }) => [key, value])),
+      attributes: Object.fromEntries((item.attributes ?? []).map(({ key, value }) => [key, value])),
     }));
     return sortBy(readable, [placeOf]);
   },

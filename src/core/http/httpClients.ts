@@ -2,6 +2,7 @@ import { type AppConfig, appConfig } from '../config';
 import { selectSession } from '../store/auth';
 import type { GetState } from '../store/store';
 import { failedResponseOf, mapApiError } from './apiError';
+import { fillLists } from './fillLists';
 import { type RequestConfig, RequestError, type ServiceResponse, sendRequest } from './sendRequest';
 
 export {
@@ -29,7 +30,11 @@ function send(base: string, request: RequestConfig, authorization: string | unde
   const { url } = request;
   const address = /^([a-z][\w+.-]*:)?\/\//i.test(url) ? url : `${base}/${url.replace(/^\//, '')}`;
   const headers = authorization ? { ...request.headers, authorization } : request.headers;
-  const start = () => sendRequest(address, { ...request, headers });
+  const start = async () => {
+    const response = await sendRequest(address, { ...request, headers });
+    fillLists(response.data);
+    return response;
+  };
 
   if (isWrite(request)) {
     readsInFlight.clear();

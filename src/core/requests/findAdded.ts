@@ -44,7 +44,7 @@ export function findAdded({
     within ? rows.flatMap((row) => [row, ...withFurther(row[within] as Row[])]) : rows;
   const idsNow = (): AppThunk<Promise<unknown[]>> => async (_, getState) => {
     const { data } = await apiRequest<Rows | Row[]>({ url: list.url, params: list.params }, getState);
-    const rows = Array.isArray(data) ? data : (data.results ?? data.result ?? []);
+    const rows = Array.isArray(data) ? data : (data.result ?? data.results ?? []);
     return withFurther([rows].flat())
       .filter(isIt)
       .map((row) => row[idInList]);

@@ -17,7 +17,7 @@ export const traceRemoved = <Row>(list: Load, idOf: (row: Row) => unknown, ids: 
     const updates = await dispatch(fetchBeside([list]));
     const rows = updates.flatMap(({ payload }) => {
       const { results, result } = payload as Rows<Row>;
-      return results ?? result ?? [];
+      return result ?? results ?? [];
     });
     const left = rows.flatMap((row) => idOf(row)).map(String);
     return ids.some((id) => left.includes(String(id))) ? undefined : {};

@@ -34,7 +34,7 @@ export function CategoryChoices({ category, editorRef }: CategoryChoicesProps) {
       <fieldset className="AvatarEditor__colors" disabled={isBare}>
         <legend>{t('vyx.avata.colors')}</legend>
         {colors.map((color, place) => {
-          const isSelected = !isBare && worn.color.toLowerCase() === color.toLowerCase();
+          const isSelected = !isBare && worn.color?.toLowerCase() === color.toLowerCase();
           return (
             <label
               key={color}

@@ -21,7 +21,7 @@ export function BlogPostCard({ post }: { post: BlogPost }) {
   const formatDate = useFormatDate();
   const { postId, competitionId, title, user, registrationDate, totalOfComments } = post;
   const Title = useLocation().pathname === '/home' ? 'h3' : 'h2';
-  const text = useMemo(() => shorten(plainText(post.post), PREVIEW_LENGTH), [post.post]);
+  const text = useMemo(() => shorten(plainText(post.post ?? ''), PREVIEW_LENGTH), [post.post]);
   const cover = safeAddress(post.image);
   return (
     <li className="BlogPostCard BlogPostCard_Container">

@@ -66,7 +66,7 @@ function Post({ competitionId, postId }: PostProps) {
           {post.user?.name && `${t('vyx.admin.BlogSelect.CreatedBy')} ${post.user.name} · `}
           {formatDate(post.registration_date)}
         </p>
-        <HtmlContent className="BlockBlogContainerDetail__text" html={post.post} />
+        <HtmlContent className="BlockBlogContainerDetail__text" html={post.post ?? ''} />
       </article>
       {post.enable_post_comments !== false && <BlogComments {...{ competitionId, postId }} />}
     </>

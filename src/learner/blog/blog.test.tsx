@@ -97,6 +97,17 @@ test('an environment shows its posts, though others have a thousand newer ones',
 const said = (text: RegExp) => screen.getByText(text).closest('li')!;
 const press = (place: HTMLElement, name: string) => within(place).getAllByRole('button', { name })[0]!;
 
+test('a post without a text and a comment without an author can be read', async () => {
+  const { faults } = world.sandbox;
+  const post = { title: 'Uma foto da colheita', post: null, enable_post_comments: true };
+  const comment = { id: 1, status: true, comment: 'Que vista!', user: null };
+  faults.add({ on: 'GET /api/*/blog/posts/71', status: 200, body: { result: post } });
+  faults.add({ on: 'GET /api/*/blog/posts/71/comments', status: 200, body: { results: [comment] } });
+  await open('/competition/201/blog/71');
+  await screen.findByRole('heading', { name: 'Uma foto da colheita' });
+  await screen.findByText('Que vista!');
+});
+
 test('several answers can be written at once, and stay if they can’t be sent', async () => {
   const { user } = await open('/competition/201/blog/71');
   await screen.findByText('15 comentários');

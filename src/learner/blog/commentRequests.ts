@@ -19,7 +19,8 @@ export interface BlogComment {
   status: boolean;
   /** The comment's text and, if there is one, its picture, as `joinPicture` puts them together. */
   comment: string;
-  user: { userId: number; name: string; groups?: { name: string }[] };
+  /** missing if the person was deleted */
+  user?: { userId: number; name: string; groups?: { name: string }[] } | null;
   registrationDate: string;
   totalOfLikes: number;
   children?: BlogComment[] | null;
@@ -51,7 +52,7 @@ const NONE: BlogComment[] = [];
 
 function selectBlogPostComments(state: StoreState, inEditor = false): BlogComment[] {
   const { results, result } = selectEntity(state, copyOf('blogPostComments', inEditor));
-  return results ?? result ?? NONE;
+  return result ?? results ?? NONE;
 }
 
 const shownOf = (comments?: BlogComment[] | null) => (comments ?? []).filter(({ status }) => status);
@@ -59,11 +60,11 @@ const shownOf = (comments?: BlogComment[] | null) => (comments ?? []).filter(({ 
 const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string): ThreadComment => ({
   id,
   answerTo: id,
-  userId: user.userId,
-  name: user.name,
+  userId: user?.userId,
+  name: user?.name ?? '',
   text: comment,
   date: rest.registrationDate,
-  about: [user.groups?.[0]?.name, formatDate(rest.registrationDate, language)].filter(Boolean).join(' · '),
+  about: [user?.groups?.[0]?.name, formatDate(rest.registrationDate, language)].filter(Boolean).join(' · '),
   answers: shownOf(rest.children).map((answer) => toAnswer(answer, language)),
 });
 
@@ -81,7 +82,7 @@ export const countThread = (comments: ThreadComment[]): number =>
 /** Ids of a person's loaded comments and replies. */
 const shownBy = (comments: BlogComment[] | null | undefined, userId: Id): number[] =>
   (comments ?? []).flatMap(({ id, user, children }) => [
-    ...(sameId(user.userId, userId) ? [id] : []),
+    ...(sameId(user?.userId, userId) ? [id] : []),
     ...shownBy(children, userId),
   ]);
 
@@ -114,7 +115,7 @@ export const postBlogPostCommentAsync =
         within: 'children',
         isIt: (row) =>
           row.comment === comment &&
-          sameId((row.user as { user_id: Id }).user_id, userId) &&
+          sameId((row.user as { user_id: Id } | null)?.user_id, userId) &&
           String(row.parent_id ?? '') === String(parentId ?? ''),
         shown: comments.length ? shownBy(comments, userId) : undefined,
       }),

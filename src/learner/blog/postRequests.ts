@@ -15,8 +15,8 @@ export interface BlogPost {
   title: string;
   /** Address of the cover picture. */
   image?: string | null;
-  /** HTML. */
-  post: string;
+  /** HTML; missing in posts that only have pictures. */
+  post?: string | null;
   user?: { name: string };
   registrationDate: string;
   totalOfComments: number;
@@ -25,8 +25,8 @@ export interface BlogPost {
 /** A post with its whole text. */
 interface BlogPostRecord {
   title: string;
-  /** HTML. */
-  post: string;
+  /** HTML; missing in posts that only have pictures. */
+  post?: string | null;
   user?: { name: string };
   registration_date: string;
   enable_post_comments: boolean;

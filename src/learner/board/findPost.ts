@@ -66,7 +66,7 @@ export const findQuestion =
       request,
       getState,
     );
-    return (data.results ?? data.result)?.find((one) => one.wiki_id === wiki_id);
+    return (data.result ?? data.results)?.find((one) => one.wiki_id === wiki_id);
   };
 
 /** Whether the question or its answer was deleted. */

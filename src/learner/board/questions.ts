@@ -132,7 +132,7 @@ export const loadWikiSubjects = defineLoad({
 });
 
 const NONE: never[] = [];
-const rowsOf = <Row>({ results, result }: Rows<Row>): Row[] => results ?? result ?? NONE;
+const rowsOf = <Row>({ results, result }: Rows<Row>): Row[] => result ?? results ?? NONE;
 
 export const selectWikis = (state: StoreState) => rowsOf(selectEntity(state, 'wiki'));
 export const selectWikisCount = (state: StoreState) => selectEntity(state, 'wiki').count ?? 0;

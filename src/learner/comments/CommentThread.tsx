@@ -20,7 +20,8 @@ export interface ThreadComment {
    * its parent.
    */
   answerTo: Id;
-  userId: Id;
+  userId: Id | undefined;
+  /** Empty if the author was deleted. */
   name: string;
   /** Address of the author's picture. */
   thumb?: string;
@@ -172,7 +173,7 @@ function Comment({ comment, place, ...list }: CommentProps) {
       {!thread.isWithoutFaces && <ProfilePicture avatar={thumb} size="mini" />}
       <div className="Comment__body">
         <p className="Comment__text">
-          <strong>{name}: </strong>
+          {name && <strong>{name}: </strong>}
           {thread.renderText?.(text) ?? text}
         </p>
         <div className="Comment__foot text-xs">
