@@ -38,6 +38,7 @@ const PICTURES = {
     called: 'game_initLogo',
     extensions: imagesWithGif.extensions,
     convertToFormat: 'png',
+    customClass: 'CompanyPicture--inHeader',
   },
   faviconInstance: {
     picture: 'faviconInstance',
