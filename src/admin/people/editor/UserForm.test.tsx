@@ -73,6 +73,9 @@ test('a new person needs a group that has tracks, and the form says so', async (
   await user.click(screen.getByRole('checkbox', { name: 'Torrefação' }));
   await waitFor(() => expect(screen.queryByText(/ainda não têm trilhas/)).toBeNull());
   await confirm(user);
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('Esta pessoa não participa de nenhuma trilha');
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
   await isClosed();
 });
 
@@ -241,6 +244,9 @@ test('a new administrator starts with the profiles of the one who creates them, 
     await user.selectOptions(screen.getByRole('combobox', { name: /^Administrador/ }), isAdministrator);
     await openTab(user, 'Perfil');
     await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+    // A learner without a track would lead to a question.
+    const track = await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
+    if (isAdministrator === '0') await user.click(track);
     await openTab(user, 'Campos adicionais');
     await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
     await confirm(user);

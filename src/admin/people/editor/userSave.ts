@@ -99,13 +99,12 @@ const isMissing = (state: StoreState, entity: 'groupTracks' | 'leftGroupTracks')
 /** Whether the tracks of the chosen groups are unknown. */
 export const areTracksMissing = (state: StoreState) => isMissing(state, 'groupTracks');
 
-/**
- * Whether a person may be saved with these groups. Some companies require everybody to have a group that
- * offers a track.
- */
+/** Whether the company requires everybody to have a group that offers a track. */
+const needsPlaces = (state: StoreState) => selectInfosToken(state).without_group_and_track === false;
+
+/** Whether a person may be saved with these groups. */
 export function hasPlaces(groupIds: number[], state: StoreState) {
-  const areNeeded = selectInfosToken(state).without_group_and_track === false;
-  return !areNeeded || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
+  return !needsPlaces(state) || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
 }
 
 function checkUser(values: UserValues, context: SaveContext): string | undefined {
@@ -140,6 +139,19 @@ function losesAvatar({ gender }: UserValues, context: SaveContext) {
   const stored = storedUser(context);
   const isComposed = selectInstanceSetting(context.state, 'avatar_type')?.value === AVATAR_TYPE_LUDIC;
   return stored !== undefined && isComposed && gender !== stored.gender;
+}
+
+/** Whether a new learner takes part in no track, though the company expects everybody to have one. */
+const hasNoTrack = (values: UserValues, context: SaveContext) =>
+  !values.user_id &&
+  values.status &&
+  !values.profile_adm_id &&
+  needsPlaces(context.state) &&
+  tracksOf(values, context).length === 0;
+
+function questionOf(values: UserValues, context: SaveContext) {
+  if (losesAvatar(values, context)) return 'vyx.admin.UserForm.genderChanged';
+  return hasNoTrack(values, context) ? 'vyx.admin.UserForm.NoTrack' : undefined;
 }
 
 const resetAvatar =
@@ -199,8 +211,7 @@ export const userSave = {
   spent: { password: '' },
   prepare: loadTracksOfGroups,
   check: checkUser,
-  question: (values, context) =>
-    losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined,
+  question: questionOf,
   also: savesBeside,
   reload: ['userRelated', 'userCompetitions', 'competitionTracks'],
 } satisfies RecordSave<UserValues>;
