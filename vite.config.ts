@@ -11,6 +11,8 @@ import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sitePagesPlugin } from './build/sitePages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
+const isForAdministrators = (id: string) => /\/src\/(data\/labels\/)?admin\//.test(id);
+
 export default defineConfig({
   base: './',
   plugins: [
@@ -42,6 +44,10 @@ export default defineConfig({
     // The inputs are the application and pages whose addresses other systems know.
     rolldownOptions: {
       output: {
+        // The service worker finds a file's new version by its name. With this prefix, it never takes a file for
+        // administrators in place of a learner's file with the same name.
+        chunkFileNames: ({ moduleIds }) =>
+          `assets/${moduleIds.every(isForAdministrators) ? 'admin-' : ''}[name]-[hash].js`,
         codeSplitting: {
           groups: [{ name: partOf, debugName: 'parts' }],
           includeDependenciesRecursively: false,

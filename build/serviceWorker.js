@@ -1,10 +1,16 @@
 /*
  * Keeps a copy of the application, so that it opens without a network. Files with a hash in their name never
- * change and come from the copy. Pages, pictures and company styles come from the network if possible. A new
- * release replaces the copy only after its page has opened and all its files are stored.
- * The build replaces `__HASHED_FILES__` with the names of its hashed files.
+ * change and come from the copy. Pages, pictures and company styles come from the network if possible.
+ *
+ * A new release replaces the page in the copy once the new versions of all files in the copy are stored. The last
+ * release's files stay until a page of the new release has opened.
+ *
+ * The build replaces `__IMPORTS__` with its hashed files. Each has the numbers of the files that it imports,
+ * counted from 0 in the same list.
  */
-const OWN_FILES = new Set(self.__HASHED_FILES__);
+const IMPORTS = self.__IMPORTS__;
+const OWN_FILES = Object.keys(IMPORTS);
+const isOwn = (name) => OWN_FILES.includes(name);
 const CACHE = 'orvane-application';
 const { scope } = self.registration;
 
@@ -39,7 +45,8 @@ async function load(request, options) {
   // responses.
   if (isFile || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
-    await cache.put(key, response.clone());
+    // A device without free space can still show the file.
+    await cache.put(key, response.clone()).catch(console.warn);
   }
   return response;
 }
@@ -52,10 +59,10 @@ const fromCacheFirst = async (request) => (await kept(request)) ?? load(request)
 const PATIENCE_MS = 5000;
 
 async function fromNetworkFirst(request, options) {
-  const answer = load(request, options);
+  const response = load(request, options);
   const late = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS)).then(() => kept(request));
   try {
-    return (await Promise.race([answer, late])) ?? (await answer);
+    return (await Promise.race([response, late])) ?? (await response);
   } catch (error) {
     const old = await kept(request);
     if (old) return old;
@@ -64,26 +71,68 @@ async function fromNetworkFirst(request, options) {
 }
 
 /**
- * Stores the release whose page has just opened, and deletes older ones. Does nothing if the page belongs to
- * another release than this worker.
+ * Returns a page or the configuration. The copy also replaces the errors of a server that is out of order or
+ * has lost the file.
+ */
+async function fromServerOrCopy(request) {
+  // `no-cache` keeps the browser's own cache from returning a page of the last release.
+  const response = await fromNetworkFirst(request, { cache: 'no-cache' });
+  const isOut = response.status === 404 || response.status >= 500;
+  return (isOut && (await kept(request))) || response;
+}
+
+/** Returns a file's name without the hash, which is the same in all releases. */
+const lastingName = (name) => name.replace(/-[\w-]{8}(?=\.\w+$)/, '');
+
+/** Returns this release's versions of the files `names` of any release, and all files that they import. */
+function newVersions(names) {
+  const lasting = new Set(names.map(lastingName));
+  const files = new Set(OWN_FILES.filter((name) => lasting.has(lastingName(name))));
+  // The loop also visits the files that it adds.
+  for (const name of files) for (const number of IMPORTS[name]) files.add(OWN_FILES[number]);
+  return [...files];
+}
+
+/**
+ * Stores this release with its page `response`. Old files stay until `isOpen`, which tells that a page of this
+ * release has opened.
+ */
+async function store(response, loaded, isOpen) {
+  const cache = await caches.open(CACHE);
+  const namesInCopy = async () => (await cache.keys()).map(({ url }) => nameOf(url)).filter(Boolean);
+  const before = await namesInCopy();
+  const hashed = newVersions([...before, ...loaded].filter(isHashed));
+  const others = loaded.filter((name) => isPicture(name) || name === 'config.json');
+  // Loads one file after the other, because the open page needs the network, too.
+  for (const name of [...others, ...hashed]) {
+    if (before.includes(name)) continue;
+    await load(scope + name);
+    // A device without free space keeps the old copy.
+    if (isHashed(name) && !(await kept(scope + name))) return;
+  }
+  await cache.put(scope, response);
+
+  if (!isOpen) return;
+  for (const name of await namesInCopy())
+    if ((isHashed(name) || isPage(name)) && !isOwn(name)) await cache.delete(scope + name);
+}
+
+/**
+ * Stores this worker's release, if the server has it. A page of any release sends the addresses of its script
+ * (`start`) and of the files that it has loaded.
  * A new worker stores its release while it still waits for the old worker to end. Don't end this wait with
  * `skipWaiting`, because pages that open at that moment could hang.
  */
 async function keepRelease([start, ...files]) {
-  if (!OWN_FILES.has(nameOf(start))) return;
   const response = await fetch(scope, { cache: 'no-cache' });
   const page = await response.text();
-  if (!response.ok || !page.includes(nameOf(start))) return;
-  const needed = page.match(/assets\/[\w.-]+/g).map((name) => scope + name);
-  const isKept = (name) => isHashed(name) || isPicture(name) || name === 'config.json';
-  const wanted = new Set([...needed, ...files.filter((url) => isKept(nameOf(url)))]);
-  await Promise.all([...wanted].map(fromCacheFirst));
-  const cache = await caches.open(CACHE);
-  await cache.put(scope, new Response(page, response));
-  for (const { url } of await cache.keys()) {
-    const name = nameOf(url);
-    if (name && (isHashed(name) || isPage(name)) && !OWN_FILES.has(name)) await cache.delete(url);
-  }
+  const needed = page.match(/assets\/[\w.-]+/g) ?? [];
+  if (!response.ok || !needed.length || !needed.every(isOwn)) return;
+  const loaded = [...needed, ...files.map(nameOf)];
+  // Workers of two releases must not change the copy at the same time.
+  await navigator.locks.request(CACHE, () =>
+    store(new Response(page, response), loaded, isOwn(nameOf(start))),
+  );
 }
 
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
@@ -94,8 +143,6 @@ self.addEventListener('fetch', (event) => {
   if (request.method !== 'GET') return;
   const name = nameOf(request.url);
   if (isHashed(name)) event.respondWith(fromCacheFirst(request));
-  // `no-cache` keeps the browser's own cache from returning a page of the last release.
-  else if (isPage(name) || name === 'config.json')
-    event.respondWith(fromNetworkFirst(request, { cache: 'no-cache' }));
+  else if (isPage(name) || name === 'config.json') event.respondWith(fromServerOrCopy(request));
   else if (isPicture(name) || isLook(request)) event.respondWith(fromNetworkFirst(request));
 });

@@ -1,20 +1,32 @@
 import { readFileSync } from 'node:fs';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
 
 const source = new URL('./serviceWorker.js', import.meta.url);
 
-/** Adds the service worker, with the list of this build's hashed files. */
+/** Scripts and style sheets that a built file can't do without. */
+const importsOf = (file: Rolldown.OutputChunk | Rolldown.OutputAsset) =>
+  file.type === 'chunk' ? [...file.imports, ...(file.viteMetadata?.importedCss ?? [])] : [];
+
+/** Adds the service worker, with the list of this build's hashed files and their imports. */
 export function serviceWorkerPlugin(): Plugin {
   return {
     name: 'orvane-service-worker',
     apply: 'build',
     enforce: 'post',
     generateBundle(_, bundle) {
-      const files = JSON.stringify(Object.keys(bundle).filter((name) => name.startsWith('assets/')));
+      const files = Object.values(bundle).filter(({ fileName }) => fileName.startsWith('assets/'));
+      const names = files.map(({ fileName }) => fileName);
+      const imports = files.map((file) => [
+        file.fileName,
+        importsOf(file).map((name) => names.indexOf(name)),
+      ]);
       this.emitFile({
         type: 'asset',
         fileName: 'serviceWorker.js',
-        source: readFileSync(source, 'utf8').replace('self.__HASHED_FILES__', files),
+        source: readFileSync(source, 'utf8').replace(
+          'self.__IMPORTS__',
+          JSON.stringify(Object.fromEntries(imports)),
+        ),
       });
     },
   };

@@ -7,26 +7,50 @@ import { APP_VERSION } from '~/shell/version';
 import { type Application, startApplication } from './application';
 import { offlineCopy } from './offlineCopy';
 
-/** The release that the simulated server offers, and a pattern for the files that it has lost. */
-const server = { release: 1, missing: /^$/, sendsPageInstead: false };
+/** What the simulated server does. */
+interface Server {
+  /** the release that it offers */
+  release: number;
+  /** files that it has lost */
+  missing: RegExp;
+  sendsPageInstead: boolean;
+  /** status of its answers to requests for the page and the configuration */
+  status: number;
+  /** milliseconds until it sends the page */
+  delay: number;
+}
+const WELL: Server = { release: 1, missing: /^$/, sendsPageInstead: false, status: 200, delay: 0 };
+const server = { ...WELL };
 
-const names = new Set(readdirSync('dist/assets'));
-/** Each release is the built site with another version and other names of its hashed files. */
+/** Each release is the built site with another version, and with other hashes in the names of its files. */
+const nameIn = (release: number, name: string) => name.replace(/..(?=\.\w+$)/, `r${release}`);
+const builtNames = readdirSync('dist/assets');
+const builtNameOf = new Map(
+  [1, 2].flatMap((release) => builtNames.map((name) => [`/assets/${nameIn(release, name)}`, name])),
+);
 const inRelease = (text: string, release: number) =>
   text
-    .replace(/[\w.-]+\.\w+/g, (name) => (names.has(name) ? `r${release}.${name}` : name))
+    .replace(/[\w.-]+\.\w+/g, (name) => (builtNames.includes(name) ? nameIn(release, name) : name))
     .replaceAll(APP_VERSION, `release ${release}`);
 
+const isOfRelease = (path: string, release: number) => path.replace(/\.\w+$/, '').endsWith(`r${release}`);
+
 const isMissing = (path: string) =>
-  path.startsWith('/assets/') && (!path.includes(`/r${server.release}.`) || server.missing.test(path));
+  path.startsWith('/assets/') && (!isOfRelease(path, server.release) || server.missing.test(path));
 
 const builtFiles = serveStatic({
   root: './dist',
-  rewriteRequestPath: (path) =>
-    path === '/' || isMissing(path) ? '/index.html' : path.replace(`/r${server.release}.`, '/'),
+  rewriteRequestPath: (path) => {
+    if (path === '/' || isMissing(path)) return '/index.html';
+    const name = builtNameOf.get(path);
+    return name ? `/assets/${name}` : path;
+  },
 });
 
 const site: MiddlewareHandler = async (c, next) => {
+  const opens = ['/', '/index.html', '/config.json'].includes(c.req.path);
+  if (opens && server.status !== 200) return new Response(null, { status: server.status });
+  if (c.req.path === '/') await new Promise((resolve) => setTimeout(resolve, server.delay));
   if (isMissing(c.req.path) && !server.sendsPageInstead) {
     // Some servers send the header for hashed files with errors, too, so browsers keep the error.
     c.header('cache-control', 'max-age=31536000, immutable');
@@ -47,11 +71,16 @@ beforeAll(async () => {
   application = await startApplication({ site, opensOffline: true });
 });
 afterAll(() => application.stop());
-beforeEach(() => Object.assign(server, { release: 1, missing: /^$/, sendsPageInstead: false }));
+beforeEach(() => Object.assign(server, WELL));
 
 /** Waits until the service worker has stored the page of the current release. */
-const untilKept = (page: Page) =>
-  expect.poll(() => offlineCopy(page)).toContain(`assets/r${server.release}.`);
+const untilKept = (page: Page) => expect.poll(() => offlineCopy(page)).toContain(`r${server.release}.js`);
+
+/** Waits until the next opening without a network shows the current release, whichever `page` belongs to. */
+const untilStored = (page: Page) =>
+  expect
+    .poll(() => page.evaluate(async () => (await caches.match('/'))?.text()))
+    .toContain(`r${server.release}.js`);
 
 async function openKept() {
   const page = await application.open('/?customerId=aurora#/loginform');
@@ -78,9 +107,9 @@ test('the service worker keeps a release once it has opened, and deletes the las
   const names = () =>
     page.evaluate(async () => {
       const cache = await caches.open((await caches.keys())[0]!);
-      return (await cache.keys()).map(({ url }) => url).filter((url) => url.includes('/assets/r1.'));
+      return (await cache.keys()).map(({ url }) => url);
     });
-  await expect.poll(names).toEqual([]);
+  await expect.poll(async () => (await names()).filter((url) => isOfRelease(url, 1))).toEqual([]);
 });
 
 test.each([
@@ -102,23 +131,59 @@ test.each([
   },
 );
 
-test('a tab that stays open over a release opens again offline, as does the next one', async () => {
+test('a tab that stays open over a release opens the new one offline', async () => {
   const page = await openKept();
   server.release = 2;
-  const startsWorker = () =>
-    page.evaluate(async () => {
-      const registration = await navigator.serviceWorker.ready;
-      await registration.update();
-      return registration.installing !== null;
-    });
-  await expect.poll(startsWorker).toBe(false);
-  expect(await reload(page, { isOffline: true })).toBe('release 1');
-
-  await page.context().setOffline(false);
-  const nextTab = await page.context().newPage();
-  await nextTab.goto(page.url());
-  await untilKept(nextTab);
+  await page.evaluate(async () => (await navigator.serviceWorker.ready).update());
+  await untilStored(page);
   expect(await reload(page, { isOffline: true })).toBe('release 2');
+});
+
+test('after a release, the pages that the device held open offline', async () => {
+  const places: [path: string, text: string][] = [
+    ['/competition/201', 'Da flor ao fruto'],
+    ['/competition/201/leaderboard', 'Torrefação e cafeterias'],
+    ['/competition/201/store', 'Capa de herói'],
+    ['/competition/201/round/2010101', 'Quanto tempo leva, no café arábica'],
+  ];
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  const visit = async ([path, text]: (typeof places)[number]) => {
+    await page.goto(`${application.address}/#${path}`);
+    await page.getByText(text).first().waitFor();
+  };
+  for (const place of places) await visit(place);
+
+  server.release = 2;
+  await page.goto(`${application.address}/#/home`);
+  await page.reload();
+  await untilKept(page);
+  await page.context().setOffline(true);
+  await page.reload({ waitUntil: 'commit' });
+  for (const place of places) await visit(place);
+});
+
+test.each([404, 502])('a device opens its copy while the server answers with %i', async (status) => {
+  const page = await openKept();
+  server.status = status;
+  expect(await reload(page)).toBe('release 1');
+});
+
+test('a device without free space opens a new release online, and the last one offline', async () => {
+  const page = await openKept();
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin: application.address, quotaSize: 1 });
+  server.release = 2;
+  expect(await reload(page)).toBe('release 2');
+  await page.waitForLoadState('networkidle');
+  expect(await reload(page, { isOffline: true })).toBe('release 1');
+});
+
+test('a page that the server sends too late is that of the new release at the next opening', async () => {
+  const page = await openKept();
+  Object.assign(server, { release: 2, delay: 5500 });
+  expect(await reload(page)).toBe('release 1');
+  await untilStored(page);
+  expect(await reload(page)).toBe('release 2');
 });
 
 test.each([

@@ -197,7 +197,7 @@ test('a screen shows its title at the first click, before its file has loaded', 
   await page.getByTestId('EditorNavbar').waitFor();
   await page.goto(`${page.url()}?editor=skill/all`);
   const skill = page.getByRole('dialog').getByText('Torra', { exact: true });
-  const sendForm = await holdFile(page, 'SkillForm');
+  const sendForm = await holdFile(page, 'admin-SkillForm');
   await skill.click();
   await heading('Editar habilidade').waitFor();
   expect(await skill.count()).toBe(0);
@@ -207,7 +207,7 @@ test('a screen shows its title at the first click, before its file has loaded', 
 
 test('the header’s buttons stay in place while the administrators’ checklist loads', async () => {
   const page = await application.open('/favicon.svg', { isAdministrator: true, serviceWorkers: 'block' });
-  const sendChecklist = await holdFile(page, 'HeaderTourOnboarding');
+  const sendChecklist = await holdFile(page, 'admin-HeaderTourOnboarding');
   // This company's header also has a search field.
   await page.goto(`${application.address}/_sandbox/enter?customerId=veloz&login=camila`);
   await page.getByText('Antes de sair').first().waitFor();
@@ -235,7 +235,7 @@ test('the administrators’ tour waits for screens whose files are still loading
     isAdministrator: true,
     serviceWorkers: 'block',
   });
-  const sendShortcuts = await holdFile(page, 'EditorShortcuts');
+  const sendShortcuts = await holdFile(page, 'admin-EditorShortcuts');
   await page.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=helena`);
   await page.locator('.EditorNavbar').waitFor();
   setTimeout(sendShortcuts, 3000);

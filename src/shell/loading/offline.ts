@@ -22,18 +22,19 @@ const ICONS_FOR_TROUBLE = [
  */
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;
+  const isWatched = navigator.serviceWorker.controller !== null;
   try {
     const start = document.querySelector<HTMLScriptElement>('script[type=module]')!.src;
     const registration = await navigator.serviceWorker.register('serviceWorker.js');
     const tell = () => {
       const files = performance.getEntriesByType('resource').map(({ name }) => name);
-      // Tells every service worker of the site, because a new release's worker may still be waiting for the
-      // old one to end.
-      for (const worker of [registration.installing, registration.waiting, registration.active])
-        worker?.postMessage([start, ...files, ...ICONS_FOR_TROUBLE.map(iconAddress)]);
+      // A new release's worker stores its release while it still waits for the old one to end.
+      const newest = registration.installing ?? registration.waiting ?? registration.active;
+      newest?.postMessage([start, ...files, ...ICONS_FOR_TROUBLE.map(iconAddress)]);
     };
     tell();
     registration.addEventListener('updatefound', tell);
+    if (isWatched) return;
     // Tells the first service worker about files that were already loading when it started, because it
     // doesn't see their requests.
     new PerformanceObserver((list) => {
