@@ -55,6 +55,13 @@ test('switching off a feature also switches off its parts, and leaves settings w
   });
   expect(sanitizeClassicCompetition({ ...environment, ...on }, state)).toMatchObject(on);
 
+  // Environments from the classic editor have rankings, but no switch for them.
+  const older = { enable_gamification_itens__enabled: false, enable_user_ranking__enabled: true };
+  expect(sanitizeCompetition({ ...environment, ...older }, state)).toMatchObject({
+    enable_ranking__enabled: false,
+    enable_user_ranking__enabled: false,
+  });
+
   const neighbours = { number_of_participantes_displayed_below_and_above_current_user: 3 };
   const showsAll = { visualization_of_ranking_participants_type_id: 'all_participants_of_the_competition' };
   expect(sanitizeCompetition({ ...environment, ...neighbours, ...showsAll }, state)).toMatchObject(

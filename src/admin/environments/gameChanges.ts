@@ -13,8 +13,8 @@ const RANKING_SEEN_BY = {
 };
 
 /**
- * What changes for learners with the switches for gamification and rankings, beyond the switches themselves.
- * `elements` are the form's, which names the switches.
+ * Names what goes off together with gamification or rankings, and who will see rankings that are switched on.
+ * `elements` are the form's, whose labels name the switches.
  */
 export function changesOfGame(
   values: EnvironmentValues,
@@ -34,8 +34,9 @@ export function changesOfGame(
     changes.push(['vyx.admin.CompetitionFormV2.OffWithGamification', { names: list }]);
   }
 
-  const [before, now] = [rankingsSeenBy(stored), rankingsSeenBy(settled)];
-  if (before && !now) changes.push('vyx.admin.CompetitionFormV2.RankingLoss');
-  if (now && now !== before) changes.push(RANKING_SEEN_BY[now]);
+  const viewers = rankingsSeenBy(settled);
+  const isRankingNew = settled.enable_ranking__enabled && !stored.enable_ranking__enabled;
+  if (!viewers && rankingsSeenBy(stored)) changes.push('vyx.admin.CompetitionFormV2.RankingLoss');
+  if (viewers && isRankingNew) changes.push(RANKING_SEEN_BY[viewers]);
   return changes;
 }

@@ -1,4 +1,5 @@
 import { screen, waitFor, within } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
 import { mapValues } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { changeSetting } from '../../../sandbox/world/settings';
@@ -11,6 +12,12 @@ beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(() => world.close());
+
+async function agree(user: UserEvent, question: RegExp) {
+  const dialog = await screen.findByRole('alertdialog');
+  expect(dialog.textContent).toMatch(question);
+  await user.click(within(dialog).getByRole('button', { name: 'Confirmar' }));
+}
 
 /** Environments from the classic editor lack these settings. */
 const LACKING = ['enable_gamification_itens', 'enable_coins', 'enable_ranking'];
@@ -28,8 +35,9 @@ test('an environment gets a ranking only when somebody switches it on', async ()
   // The editor takes long to open, because the files of all its fields must load.
   await user.click(await screen.findByRole('tab', { name: 'Recursos' }));
   const toggle = (name: string) => screen.findByRole<HTMLInputElement>('switch', { name });
-  const save = async (stored: object) => {
+  const save = async (stored: object, question?: RegExp) => {
     await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    if (question) await agree(user, question);
     await waitFor(() => {
       expect(isOn()).toMatchObject(stored);
       expect(world.store.getState().ui.isSubmitting).toBe(false);
@@ -42,7 +50,7 @@ test('an environment gets a ranking only when somebody switches it on', async ()
   expect(isOn()).toEqual({ ...before, enable_direct_channel: false });
 
   await user.click(await toggle('Habilitar ranking'));
-  await save({ enable_gamification_itens: true, enable_ranking: true });
+  await save({ enable_gamification_itens: true, enable_ranking: true }, /poderão ver o ranking/);
   expect(isOn()).not.toHaveProperty('enable_coins');
 });
 
@@ -73,11 +81,7 @@ test('rankings that only managers see stay theirs when their switch is pressed t
   const press = async (name: string) => user.click(await screen.findByRole('switch', { name }));
   const save = async (expected: object, question?: RegExp) => {
     await user.click(screen.getByTestId('Modal__BtnConfirm'));
-    if (question) {
-      const dialog = await screen.findByRole('alertdialog');
-      expect(dialog.textContent).toMatch(question);
-      await user.click(within(dialog).getByRole('button', { name: 'Confirmar' }));
-    }
+    if (question) await agree(user, question);
     await waitFor(() => {
       expect(stored()).toEqual(expected);
       expect(world.store.getState().ui.isSubmitting).toBe(false);
