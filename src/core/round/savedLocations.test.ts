@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
 import { setCompetitionRoundAnswer } from './answers';
@@ -8,6 +8,7 @@ import { loadCompetitionRound } from './loads';
 import {
   beginFromLocation,
   lookElsewhere,
+  noteOpen,
   noteResult,
   sendUnsentLocations,
   setCompetitionRoundAnswerLocation,
@@ -47,7 +48,10 @@ async function openModule() {
   const attempt = sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
     .find(({ attempt_id }) => String(attempt_id) === attemptID)!;
+  const close = noteOpen(ids);
+  onTestFinished(close);
   return {
+    close,
     begin: (atService?: string) => beginFromLocation(ids, atService),
     look: () => store.dispatch(lookElsewhere(ids)),
     saveInOtherTab(location: string) {
@@ -178,6 +182,18 @@ test.each(['saveElsewhere', 'saveInOtherTab'] as const)(
     expect(alert()).toBeUndefined();
   },
 );
+
+test('a player that closes with an outdated state tells nothing, and does not replace the newer one', async () => {
+  const { begin, save, close, atService, saveElsewhere } = await openModule();
+  begin();
+  await save('page 1');
+  device.pass(AWAY);
+  saveElsewhere('page 5');
+  close();
+  expect(await save('page 2')).toBe(false);
+  expect(atService()).toBe('page 5');
+  expect(alert()).toBeUndefined();
+});
 
 test('a tab that saves its unchanged state doesn’t replace the state that another tab has saved', async () => {
   const { begin, save, atService, saveInOtherTab } = await openModule();

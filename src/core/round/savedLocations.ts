@@ -58,6 +58,18 @@ const sameAt = new Map<string, number>();
 /** Activities whose state is being sent. */
 const underWay = new Set<string>();
 
+/** Places where an activity is open: on the page, or as a course in a window of its own. */
+const openPlaces = new Set<{ key: string }>();
+
+/** Notes that an activity is open. Returns a function to call when it closes. */
+export function noteOpen(activity: Pick<LocationIds, 'attemptId' | 'activityId'>): () => void {
+  const place = { key: locationKey(activity) };
+  openPlaces.add(place);
+  return () => void openPlaces.delete(place);
+}
+
+const isOpen = (key: string) => [...openPlaces].some((place) => place.key === key);
+
 /**
  * Whether the learner has been told that progress is not being saved. Reset after the next successful save.
  */
@@ -125,13 +137,14 @@ const tellElsewhere =
 
 /**
  * Waits for the player's result. If none comes, tells the learner that the player starts anew, unless it has
- * already done so.
+ * already done so or is closed.
  */
 const awaitResult =
   (ids: LocationIds, run: Run): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     await delay(RESULT_MS);
-    const isEnded = !run.isOver && runs.get(locationKey(ids)) === run && dispatch(isSignedIn(ids));
+    const key = locationKey(ids);
+    const isEnded = !run.isOver && runs.get(key) === run && isOpen(key) && dispatch(isSignedIn(ids));
     if (isEnded) dispatch(tellElsewhere(ids));
     return isEnded;
   };

@@ -1,4 +1,5 @@
-import { Suspense, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
+import { noteOpen } from '~/core/round/savedLocations';
 import { Spinner } from '~/shell/ui/display/Spinner';
 import { ACTIVITY_TYPES } from '../activityPlayers';
 import type { ActivityPlayerProps } from '../contract';
@@ -14,6 +15,10 @@ export function ActivityDefault(props: ActivityPlayerProps) {
     if (isOutdated) setVisit(visit + 1);
     return isOutdated;
   };
+  const { activityId } = props.activity;
+  const { attemptID: attemptId = 0 } = props.round;
+  useEffect(() => noteOpen({ attemptId, activityId }), [attemptId, activityId]);
+
   const type = ACTIVITY_TYPES[props.activity.type];
   if (!type) {
     console.warn('ActivityDefault: type not recognized', props.activity.type);

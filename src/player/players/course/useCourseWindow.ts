@@ -14,6 +14,7 @@ import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
+import { noteOpen } from '~/core/round/savedLocations';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
@@ -116,7 +117,9 @@ export function useCourseWindow(
       setView(CLOSED);
       dispatch(addNotificationWarning(t(reason)));
     });
+    const noteClosed = noteOpen({ attemptId: attemptID ?? 0, activityId });
     noteListening({ activityId, attemptID }, opened, () => {
+      noteClosed();
       stopWatching();
       clearInterval(timer);
       messenger.remove();
