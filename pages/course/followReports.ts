@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { delay, pick } from 'es-toolkit';
 import type { ReportKeeping } from '~/core/course/courseConnection';
 import { courseReports } from '~/core/course/courseReports';
 import { keepLocation, markOf, newestLocation } from '~/core/round/keptLocations';
@@ -25,6 +25,9 @@ const LOST = {
     'El módulo de este curso está cerrado, por lo que no se puede guardar lo que haga aquí. Cierre esta ventana y vuelva a abrir el curso en el módulo.',
 };
 
+/** Time for the module's page to load again, as after a reload, before people are told that it is closed. */
+const RELOAD_MS = 5000;
+
 /** Whether the application still receives this window's messages. Its tab may show another page by now. */
 function isHeard(): boolean {
   // An application that frames the course is there as long as the course itself.
@@ -50,9 +53,12 @@ export function followReports({ location: start, answer }: ReportKeeping) {
   const own = new Set([markOf(start)]);
   let isTold = false;
 
-  function tell(isKept: boolean) {
-    if (!isTold) showNotice(inOwnLanguage(isKept ? KEPT : LOST));
+  async function tell(isKept: boolean) {
+    if (isTold) return;
     isTold = true;
+    await delay(RELOAD_MS);
+    if (isHeard()) isTold = false;
+    else showNotice(inOwnLanguage(isKept ? KEPT : LOST));
   }
 
   function keepPlace(location: string) {
