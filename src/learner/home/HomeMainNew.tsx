@@ -1,6 +1,7 @@
 import { Suspense } from 'react';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { PageParts } from '~/shell/loading/PageParts';
 import './HomeMainNew.css';
 import { HomeTabs } from './HomeTabs';
 import { BlockBlog } from './lazyBlocks';
@@ -18,14 +19,18 @@ export function HomeMainNew() {
         <div className="BackButton__SideMenuEmptySpace" />
       </div>
       <div className="HomeMainNew__Container">
-        <HomeMenuSideMain />
+        <PageParts>
+          <HomeMenuSideMain />
+        </PageParts>
         <div className="HomeMainNew__ContentWrapper">
-          {hasTabs && <HomeTabs />}
-          {settings.enable_my_profile_view?.enabled && settings.enable_blog_preview?.enabled && (
-            <Suspense fallback={null}>
-              <BlockBlog customClass="HomeMainNew_Blog" pageSize={2} />
-            </Suspense>
-          )}
+          <PageParts>
+            {hasTabs && <HomeTabs />}
+            {settings.enable_my_profile_view?.enabled && settings.enable_blog_preview?.enabled && (
+              <Suspense fallback={null}>
+                <BlockBlog customClass="HomeMainNew_Blog" pageSize={2} />
+              </Suspense>
+            )}
+          </PageParts>
         </div>
         <HomeMenuSideMore />
       </div>

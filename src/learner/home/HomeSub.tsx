@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Link, useSearchParams } from 'react-router';
+import { PageParts } from '~/shell/loading/PageParts';
 import { Icon } from '~/shell/ui/display/Icon';
 import { Label } from '~/shell/ui/display/Label';
 import { addressOf } from '../places';
@@ -24,7 +25,7 @@ export function HomeSub({ children, disableBack }: HomeSubProps) {
           <Label id="vyx.all.back" />
         </Link>
       )}
-      {children}
+      <PageParts>{children}</PageParts>
     </div>
   );
 }

@@ -1,6 +1,7 @@
 import { Suspense, useId } from 'react';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { PageParts } from '~/shell/loading/PageParts';
 import { moveFocus } from '~/shell/ui/behaviour/moveFocus';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Label } from '~/shell/ui/display/Label';
@@ -68,9 +69,11 @@ export function HomeTabs() {
           id={panelId}
           {...(tabs.length > 1 && { role: 'tabpanel', 'aria-labelledby': `${panelId}-${current.id}` })}
         >
-          <Suspense fallback={<CardsSkeleton />}>
-            <current.Screen />
-          </Suspense>
+          <PageParts>
+            <Suspense fallback={<CardsSkeleton />}>
+              <current.Screen />
+            </Suspense>
+          </PageParts>
         </div>
       </div>
     </div>

@@ -4,8 +4,12 @@ import { LoadFailure } from './LoadFailure';
 interface LoadErrorBoundaryProps {
   /** a new value, such as the key of another page, clears the failure */
   visit: string;
-  /** shown after a failure; by default a message with a reload button */
-  instead?: ReactNode;
+  /**
+   * shown after a failure; by default a message with a reload button. A function receives an action that draws the
+   * children again.
+   */
+  instead?: ReactNode | ((drawAgain: () => void) => ReactNode);
+  onFailure?: () => void;
   children: ReactNode;
 }
 
@@ -21,12 +25,17 @@ export class LoadErrorBoundary extends Component<LoadErrorBoundaryProps, LoadErr
     return { hasFailed: true };
   }
 
+  override componentDidCatch() {
+    this.props.onFailure?.();
+  }
+
   override componentDidUpdate({ visit }: LoadErrorBoundaryProps) {
     if (this.state.hasFailed && visit !== this.props.visit) this.setState({ hasFailed: false });
   }
 
   override render() {
     const { children, instead = <LoadFailure /> } = this.props;
-    return this.state.hasFailed ? instead : children;
+    if (!this.state.hasFailed) return children;
+    return typeof instead === 'function' ? instead(() => this.setState({ hasFailed: false })) : instead;
   }
 }

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { Suspense } from 'react';
 import { expect, test, vi } from 'vitest';
 import { Table } from '~/shell/ui/table/Table';
@@ -83,7 +83,13 @@ const HOST = {
   close() {},
 };
 
-function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) {
+interface Drawing {
+  address?: string;
+  isNew?: boolean;
+  elements?: FormElement<Track, Tab>[];
+}
+
+function draw(initialValues: Partial<Track>, { address, isNew, elements = ELEMENTS }: Drawing = {}) {
   const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});
   const onSaved = vi.fn();
   let form: OpenForm | undefined;
@@ -96,14 +102,38 @@ function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) 
       <FormEngine<Track, Tab>
         form="trackForm"
         tabs={TABS}
-        elements={ELEMENTS}
-        {...{ initialValues, isNew, onSubmit, onSaved }}
+        {...{ elements, initialValues, isNew, onSubmit, onSaved }}
       />
     </EditorHostContext>,
     address,
   );
   return { ...app, onSubmit, onSaved, form: form! };
 }
+
+test('a tab that can’t be drawn keeps its stored values, and the other tab what was typed', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const Broken = vi.fn(() => null);
+  const elements: FormElement<Track, Tab>[] = [
+    { tab: 'general', type: 'InputText', name: 'name', label: 'Name' },
+    { tab: 'rules', type: 'InputNumber', name: 'limit', label: 'Limit', required: true },
+    { tab: 'rules', type: 'InputNumber', name: 'share', label: 'Share' },
+    { tab: 'rules', component: () => Broken() },
+  ];
+  const { user, form, onSubmit } = draw({ name: 'Torra', share: 50 }, { elements });
+  await user.type(screen.getByLabelText('Name'), ' clara');
+  Broken.mockImplementation(() => {
+    throw new Error('broken');
+  });
+  await user.click(screen.getByRole('tab', { name: 'Rules' }));
+  const failure = await screen.findByRole('alert');
+  expect(await form.submit()).toBe(true);
+  expect(onSubmit.mock.calls[0]?.[0]).toEqual({ name: 'Torra clara', share: 50, limit: undefined });
+
+  Broken.mockReturnValue(null);
+  await user.click(within(failure).getByRole('button'));
+  expect(screen.getByLabelText('Share')).toHaveProperty('value', '50');
+  expect(await form.submit()).toBe(false);
+});
 
 test('a form without fields has no Confirm', async () => {
   const openForm = vi.fn();
@@ -150,7 +180,7 @@ test('values keep their types, and a form that was changed back has no changes',
 });
 
 test('a new record stores untouched switches as off, and a stored one leaves missing values out', async () => {
-  const { form, onSubmit } = draw({ name: 'Torra' }, undefined, true);
+  const { form, onSubmit } = draw({ name: 'Torra' }, { isNew: true });
   await form.submit();
   expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ hasLimit: false }), expect.anything());
   cleanup();
@@ -175,7 +205,7 @@ test('a record removed from a list doesn’t come back when another one is added
 });
 
 test('`activeTab` in the address opens a tab by its place', async () => {
-  draw({}, '/?editor=track/edit&activeTab=2');
+  draw({}, { address: '/?editor=track/edit&activeTab=2' });
   expect(await screen.findByRole('tab', { name: 'Rules', selected: true })).toBeTruthy();
 });
 

@@ -203,7 +203,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
                 {refusal}
               </MessageAlert>
             )}
-            <FormFields {...{ elements, tabs }} {...shownTabs} />
+            <FormFields {...{ elements, tabs }} isNew={props.isNew} {...shownTabs} />
           </Root>
         </HeldNavigation>
         {isSaving && !isAsking && <Spinner fullscreen />}

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { get, useFormContext } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { NavTab } from '~/shell/ui/buttons/NavTab';
 import { NavTabs } from '~/shell/ui/buttons/NavTabs';
@@ -6,6 +7,7 @@ import { classNames } from '~/shell/ui/display/classNames';
 import { textOf } from '../texts';
 import type { AnyElement, FormTab } from './elements';
 import { FormEngineElement } from './FormEngineElement';
+import { useFormActions } from './formActions';
 import type { useFormTabs } from './useFormTabs';
 
 interface PlacedElement {
@@ -42,13 +44,22 @@ function drawBoxes(elements: PlacedElement[], depth = 0): ReactNode[] {
   );
 }
 
+function fieldsOf(element: AnyElement): string[] {
+  if ('name' in element) return [element.name];
+  if (!('component' in element)) return [];
+  return [...(element.checks ? [element.checks] : []), ...Object.keys(element.names ?? {})];
+}
+
 interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' | 'activeTab' | 'openTab'> {
   elements: AnyElement[];
   tabs: Record<string, FormTab>;
+  isNew?: boolean;
 }
 
-export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFieldsProps) {
+export function FormFields({ elements, tabs, isNew, shown, activeTab, openTab }: FormFieldsProps) {
   const t = useTranslate();
+  const { setValue, unregister } = useFormContext();
+  const { stored } = useFormActions();
   const [opened, setOpened] = useState<string[]>([]);
   const current = shown[activeTab - 1];
   if (current && !opened.includes(current)) setOpened([...opened, current]);
@@ -67,12 +78,26 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
       )}
     </div>
   );
+  /**
+   * Restores the stored values of a tab that can't be drawn. A save doesn't check them, because people could not
+   * correct them. A new record needs them, so its checks go on.
+   */
+  function leaveAsStored(tab: string) {
+    const names = elements.filter((element) => element.tab === tab).flatMap(fieldsOf);
+    if (names.length > 0 && !isNew) unregister(names, { keepValue: true, keepDefaultValue: true });
+    for (const name of names) setValue(name, get(stored(), name));
+  }
   if (shown.length === 0) return draw();
   return (
     <>
       <NavTabs activeTab={activeTab} onTabChange={openTab}>
         {shown.map((name) => (
-          <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
+          <NavTab
+            key={name}
+            {...tabs[name]}
+            label={textOf(t, tabs[name]?.label ?? '')}
+            onFailure={() => leaveAsStored(name)}
+          >
             {draw(name)}
           </NavTab>
         ))}

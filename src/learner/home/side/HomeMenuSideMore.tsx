@@ -5,6 +5,7 @@ import { type SettingsMap, selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { InstanceSettingId } from '~/data/settingIds';
+import { PageParts } from '~/shell/loading/PageParts';
 import { addressOf } from '../../places';
 import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockSkill } from '../blocks/BlockSkill';
@@ -28,22 +29,24 @@ export function HomeMenuSideMore() {
   const competitionId = firstOf(useOwnEnvironments());
   return (
     <div className="MenuSide__Container MenuSide__More">
-      {hasRanking && !isNativeApp() && !isTouchDevice() && <SideRanking />}
-      {isOn('enable_achievements_view') && (
-        <div className="MenuSide__Achievements">
-          <BlockAchievements
-            title={t('vyx.admin.HomeMenuSideMain.Achievements')}
-            numOfAchievements={5}
-            hasSwitch
-            seeAllAt={competitionId ? addressOf('achievements', { competitionId }) : undefined}
-          />
-        </div>
-      )}
-      {hasSkills(settings) && (
-        <div className="MenuSide__Skills">
-          <BlockSkill title={t('vyx.admin.HomeMenuSideMain.Skills')} />
-        </div>
-      )}
+      <PageParts>
+        {hasRanking && !isNativeApp() && !isTouchDevice() && <SideRanking />}
+        {isOn('enable_achievements_view') && (
+          <div className="MenuSide__Achievements">
+            <BlockAchievements
+              title={t('vyx.admin.HomeMenuSideMain.Achievements')}
+              numOfAchievements={5}
+              hasSwitch
+              seeAllAt={competitionId ? addressOf('achievements', { competitionId }) : undefined}
+            />
+          </div>
+        )}
+        {hasSkills(settings) && (
+          <div className="MenuSide__Skills">
+            <BlockSkill title={t('vyx.admin.HomeMenuSideMain.Skills')} />
+          </div>
+        )}
+      </PageParts>
     </div>
   );
 }

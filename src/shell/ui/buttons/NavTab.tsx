@@ -7,6 +7,8 @@ export interface NavTabProps extends Omit<NavItemProps, 'active' | 'panelId'> {
   navType?: 'icon';
   /** false leaves the tab's panel empty */
   required?: boolean;
+  /** called when the tab's panel can't be drawn; a message stands in its place */
+  onFailure?: () => void;
 }
 
 /** A tab of `NavTabs`, which reads the props of this element. */

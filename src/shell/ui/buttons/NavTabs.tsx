@@ -11,6 +11,7 @@ import {
   useState,
 } from 'react';
 import { logFailure } from '~/core/log';
+import { PageParts } from '~/shell/loading/PageParts';
 import { moveFocus } from '../behaviour/moveFocus';
 import { useHiddenEnds } from '../behaviour/useHiddenEnds';
 import { NavItem } from './NavItem';
@@ -92,7 +93,7 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
         {...(isTabList && { role: 'tablist', onKeyDown: handleKey })}
       >
         {tabs.map((tab, index) => {
-          const { children: _, navType, required, ...inputs } = tab.props;
+          const { children: _, navType, required, onFailure, ...inputs } = tab.props;
           if (navType === 'icon') return tab;
           return (
             <NavItem
@@ -116,7 +117,7 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
             hidden={tabs.indexOf(tab) + 1 !== active}
             {...(isTabList && { role: 'tabpanel', 'aria-labelledby': `${panelId(tab)}-name` })}
           >
-            {tab.props.children}
+            <PageParts onFailure={tab.props.onFailure}>{tab.props.children}</PageParts>
           </div>
         ))}
       </div>
