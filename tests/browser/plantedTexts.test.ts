@@ -74,6 +74,17 @@ test('no style sheet reads what people type to sign in', async () => {
   expect(told).toEqual(['any']);
 });
 
+test('a text’s form opens a new tab, whatever names its fields have', async () => {
+  const fields = '<input name="correspondingUseElement"><input name="target">';
+  const page = await openPost(
+    `<form action="${application.address}/config.json">${fields}<button>Enviar</button></form><p>Fim do texto</p>`,
+  );
+  const opening = page.waitForEvent('popup');
+  await page.locator('.BlockBlogContainerDetail__text').getByRole('button', { name: 'Enviar' }).click();
+  expect((await opening).url()).toContain('/config.json');
+  expect(page.url()).toBe(application.address + POST);
+});
+
 const COVER = 'position: fixed; inset: 0; z-index: 99999; width: 100vw; height: 100vh; background: #fff';
 const FREE = '.HtmlContent, * { contain: none !important; overflow: visible !important }';
 const FALSE_FORM = `<div class="form" style="${COVER}">Senha</div>`;

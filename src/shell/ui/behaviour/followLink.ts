@@ -24,6 +24,7 @@ export function followLink(event: MouseEvent) {
 }
 
 /** Opens the result of a form in a new tab, for forms in texts that people wrote. */
-export function submitBeside({ target }: FormEvent) {
-  Object.assign(target, { target: '_blank', rel: 'noopener' });
+export function submitBeside({ nativeEvent }: FormEvent) {
+  // If a field has the name `correspondingUseElement`, React takes it for the form in its own `target`.
+  Object.assign(nativeEvent.target!, { target: '_blank', rel: 'noopener' });
 }
