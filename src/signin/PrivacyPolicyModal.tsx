@@ -29,7 +29,7 @@ export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalPro
       <aside className="PrivacyPolicyModal" aria-label={title}>
         <div className="Modal__dialog Modal--bottom">
           <div className="Modal__body">
-            <HtmlContent html={policy.banner_text ?? ''} />
+            <HtmlContent kind="privacyNotice" html={policy.banner_text ?? ''} />
           </div>
           <div className="Modal__footer">
             <Button look="outlined" size="small" clickHandler={() => setIsTextOpen(true)}>
@@ -44,7 +44,11 @@ export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalPro
       {isTextOpen && (
         <div className="PrivacyPolicyModal">
           <Modal fullscreen label={title} onClickOutside={() => setIsTextOpen(false)}>
-            <HtmlContent className="PrivacyPolicyModal__text" html={policy.policy_text ?? ''} />
+            <HtmlContent
+              kind="privacyNotice"
+              className="PrivacyPolicyModal__text"
+              html={policy.policy_text ?? ''}
+            />
             <div className="PrivacyPolicyModal__close">
               <Button clickHandler={() => setIsTextOpen(false)}>{getLoginText(customerId, 'Fechar')}</Button>
             </div>

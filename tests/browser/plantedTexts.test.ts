@@ -85,6 +85,27 @@ test('a text’s form opens a new tab, whatever names its fields have', async ()
   expect(page.url()).toBe(application.address + POST);
 });
 
+test('the privacy notice and the terms ask for no password', async () => {
+  const policy = application.address.replace('localhost', 'academy.localhost');
+  const text = `<form action="${policy}">Senha <input style="-webkit-text-security: disc"></form><iframe src="${policy}/"></iframe>`;
+  const aurora = application.sandbox.world.instances[0]!;
+  Object.assign(aurora.privacy_policy!, { banner_text: text, policy_text: text });
+  aurora.acceptance_term!.acceptance_term_text = text;
+  aurora.people.find(({ login }) => login === 'ana')!.acceptance_term = false;
+
+  const form = await application.open('/#/loginform?customerId=aurora');
+  const notice = form.locator('.PrivacyPolicyModal');
+  await notice.getByRole('link', { name: policy }).waitFor();
+  await notice.getByRole('button', { name: 'Visualizar Política de Privacidade' }).click();
+  expect(await notice.getByRole('link', { name: policy }).count()).toBe(2);
+  expect(await notice.locator('form, input, iframe').count()).toBe(0);
+
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  const terms = page.locator('.AcceptanceTermModal__text');
+  await terms.locator('iframe').waitFor();
+  expect(await terms.locator('form, input').count()).toBe(0);
+});
+
 const COVER = 'position: fixed; inset: 0; z-index: 99999; width: 100vw; height: 100vh; background: #fff';
 const FREE = '.HtmlContent, * { contain: none !important; overflow: visible !important }';
 const FALSE_FORM = `<div class="form" style="${COVER}">Senha</div>`;

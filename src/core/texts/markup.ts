@@ -67,12 +67,38 @@ const ALLOWED: Config = {
  */
 export const cleanMarkup = (markup: string): string => purifier.sanitize(markup, ALLOWED);
 
+const FIELDS = ['form', 'input', 'textarea', 'select', 'button'];
+
+/**
+ * Tags that a kind of text doesn't have. People sign in beside the privacy notice and accept the terms to go on,
+ * so fields there could ask for passwords in the platform's name.
+ */
+const FORBIDDEN_TAGS = { text: [], terms: FIELDS, privacyNotice: [...FIELDS, 'iframe'] };
+
+export type TextKind = keyof typeof FORBIDDEN_TAGS;
+
+/** Replaces frames by links to their pages, such as the PDF of a company's policy. */
+function linkFrames(markup: string): string {
+  const template = document.createElement('template');
+  template.innerHTML = markup;
+  for (const frame of template.content.querySelectorAll('iframe')) {
+    const url = readAddress(frame.getAttribute('src'));
+    if (!url || !isOfWeb(url)) continue;
+    const link = { href: url.href, textContent: frame.title || url.href };
+    frame.replaceWith(Object.assign(document.createElement('a'), link));
+  }
+  return template.innerHTML;
+}
+
 /**
  * Cleans HTML before a page shows it. Its style sheets move to the beginning and are limited, so that they
  * cannot change the rest of the page.
  */
-export function markupForPage(markup: string): string {
-  const cleaned = cleanMarkup(markup);
+export function markupForPage(markup: string, kind: TextKind = 'text'): string {
+  const text = kind === 'privacyNotice' ? linkFrames(markup) : markup;
+  const clean = (...tags: string[]) =>
+    purifier.sanitize(text, { ...ALLOWED, FORBID_TAGS: [...FORBIDDEN_TAGS[kind], ...tags] });
+  const cleaned = clean();
   if (!cleaned.includes('<style')) return cleaned;
   const template = document.createElement('template');
   template.innerHTML = cleaned;
@@ -82,5 +108,5 @@ export function markupForPage(markup: string): string {
     style.textContent = limitedToText(textContent);
     return style.outerHTML;
   });
-  return styles.join('') + purifier.sanitize(markup, { ...ALLOWED, FORBID_TAGS: ['style'] });
+  return styles.join('') + clean('style');
 }

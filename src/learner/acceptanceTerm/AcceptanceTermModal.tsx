@@ -30,7 +30,7 @@ export function AcceptanceTermModal({ text }: { text: string }) {
     <div className="EditorModal">
       <div className="AcceptanceTermModal Modal--fixed-height">
         <Modal title={t('vyx.admin.AcceptanceTerm.titleAcceptanceTerm')} medium disableClickOutside>
-          <HtmlContent html={text} className="AcceptanceTermModal__text" />
+          <HtmlContent kind="terms" html={text} className="AcceptanceTermModal__text" />
           <div className="Modal__footer">
             <div className="Modal__buttons__footer">
               <Button look="outlined" size="small" clickHandler={() => dispatch(logout())}>

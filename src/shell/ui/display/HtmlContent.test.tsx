@@ -37,6 +37,20 @@ test.each([
   ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
 ])('HtmlContent removes %s', (_, html, left) => expect(drawn(html)).toBe(left));
 
+test('terms have no fields, and a privacy notice no frames either', () => {
+  const [page, own] = ['https://a.example/policy.pdf', `${window.location.origin}/policy.pdf`];
+  const html = `<form action="https://a.example/"><b>a</b><input><textarea></textarea><select></select><button>b</button></form>`;
+  const frames = `<iframe src="${page}"></iframe><iframe title="Política" src="/policy.pdf"></iframe><iframe src="javascript:x()"></iframe>`;
+  const drawnAs = (kind: 'terms' | 'privacyNotice') =>
+    render(<HtmlContent className={kind} kind={kind} html={html + frames} />).container.querySelector(
+      `.${kind}`,
+    )!.innerHTML;
+  expect(drawnAs('terms')).toBe(`<b>a</b>b<iframe src="${page}"></iframe>`);
+  expect(drawnAs('privacyNotice')).toBe(
+    `<b>a</b>b<a href="${page}">${page}</a><a href="${own}">Política</a>`,
+  );
+});
+
 test('a link to a new window gets rel="noopener"', () => {
   expect(drawn('<a href="https://a.example" target="help">a</a>')).toContain('rel="noopener"');
 });

@@ -1,11 +1,13 @@
 import { useMemo } from 'react';
-import { markupForPage } from '~/core/texts/markup';
+import { markupForPage, type TextKind } from '~/core/texts/markup';
 import { followLink, submitBeside } from '../behaviour/followLink';
 import './HtmlContent.css';
 
 interface HtmlContentProps {
   /** markup written by people; sanitised here */
   html: string;
+  /** terms and privacy notices may hold less than other texts */
+  kind?: TextKind;
   className?: string;
 }
 
@@ -13,8 +15,8 @@ interface HtmlContentProps {
  * Text with markup that may set its own position. The surrounding element must keep it inside with `contain:
  * paint`.
  */
-export function PlacedHtml({ html, className }: HtmlContentProps) {
-  const __html = useMemo(() => markupForPage(html), [html]);
+export function PlacedHtml({ html, kind, className }: HtmlContentProps) {
+  const __html = useMemo(() => markupForPage(html, kind), [html, kind]);
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: links turn keys into clicks
     // biome-ignore lint/a11y/noStaticElementInteractions: the clicks are those of the links within
