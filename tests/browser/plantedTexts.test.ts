@@ -215,6 +215,23 @@ test('no text finds out what an administrator opens over it, such as the address
   expect((await page.content()).includes(access_token)).toBe(false);
 });
 
+test('another company’s certificate shows no administration, which its style sheet could read', async () => {
+  const { access_token, user_id } = application.sandbox.signIn('veloz', 'tiago');
+  const page = await openAsAdministrator();
+  const own = await page.request.get(`${application.address}/api/veloz/certificates/user/${user_id}`, {
+    headers: { authorization: `Bearer ${access_token}` },
+  });
+  const guid = (await own.json()).results[0].user_certificate_guid;
+  await page.evaluate((route) => {
+    window.location.hash = route;
+  }, `#/certificates/${guid}?editor=user/all`);
+  await page.locator('.CertificateView').waitFor();
+  await page.waitForLoadState('networkidle');
+  expect(await page.locator('.EditorNavbar, [role=dialog]').count()).toBe(0);
+  await page.goBack();
+  await page.locator('.EditorNavbar').waitFor();
+});
+
 test('administrators open editors, whatever names a text has', async () => {
   const fields = ['matches', 'hasAttribute'].map((name) => `<input name="${name}">`).join('');
   plant(`<form name="__reactViewTransition">${fields}</form><p>Fim do texto</p>`);

@@ -45,6 +45,8 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
+export const isPublicPage = (pathname: string) => PUBLIC_ROUTES.some(({ path }) => matchPath(path, pathname));
+
 /** The home is exported, so that its files can be loaded during the sign-in. */
 export const Home = screen(() => import('~/learner/home/Home'), 'Home');
 
