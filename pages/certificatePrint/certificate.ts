@@ -39,12 +39,16 @@ export async function addCustomCss(fileStore: string): Promise<void> {
   });
 }
 
-/** Cleans HTML from the page's address, which anybody may have written. Removes scripts and form fields. */
+/**
+ * Cleans HTML from the page's address, which anybody may have written. Removes scripts, form fields and the
+ * addresses of links.
+ */
 function clean(markup: string): DocumentFragment {
   const template = document.createElement('template');
   template.innerHTML = DOMPurify.sanitize(markup, {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'button'],
+    FORBID_ATTR: ['href'],
     FORCE_BODY: true,
   });
   return template.content;
