@@ -7,6 +7,7 @@ import { getCustomerId, isAuthorized, validateHash } from './courseAccess';
 import { courseAddressIn } from './courseAddress';
 import { connect } from './courseRelay';
 import { deviceAddress, isDeviceCopy } from './deviceCopy';
+import { fillFrame } from './fillFrame';
 import { pageParameters } from './pageParameters';
 import { type Opening, rememberOpened, takeOpening } from './pageToken';
 import { offerRetry, showError, tellFailure } from './showError';
@@ -52,8 +53,8 @@ function showCourse(address: URL, application: BridgePeer | undefined, fileStore
   const course = { window: frame.contentWindow, origin: originOf(address) };
   if (application) connect(application, course, fileStore);
   window.addEventListener('beforeunload', (event) => event.preventDefault());
-  frame.src = address.href;
   frame.hidden = false;
+  fillFrame(frame, address.href);
 }
 
 /** Shows a course stored on the device, and tells its player where the package is. */

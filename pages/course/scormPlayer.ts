@@ -2,6 +2,7 @@ import * as runtime from 'scorm-again/scorm12';
 import { readLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled } from './courseProgress';
 import { CourseScript } from './courseScript';
+import { fillFrame } from './fillFrame';
 import { createLastReport } from './lastReport';
 import { getLauncherFromManifest, packageFolder } from './manifest';
 import { pageParameters } from './pageParameters';
@@ -89,7 +90,7 @@ async function initScorm2Orvane() {
   ]);
   window.API = api;
   const frame = document.querySelector('iframe');
-  if (frame) frame.src = launcher;
+  if (frame) fillFrame(frame, launcher);
 }
 
 initScorm2Orvane().catch(tellFailure);
