@@ -70,8 +70,8 @@ export const cleanMarkup = (markup: string): string => purifier.sanitize(markup,
 const FIELDS = ['form', 'input', 'textarea', 'select', 'button'];
 
 /**
- * Tags that a kind of text doesn't have. People sign in beside the privacy notice and accept the terms to go on,
- * so fields there could ask for passwords in the platform's name.
+ * Tags to remove from each kind of text. People sign in beside the privacy notice, and must accept the terms to go
+ * on, so fields there could ask for passwords in the platform's name.
  */
 const FORBIDDEN_TAGS = { text: [], terms: FIELDS, privacyNotice: [...FIELDS, 'iframe'] };
 
