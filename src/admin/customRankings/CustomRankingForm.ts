@@ -25,7 +25,7 @@ function useStays() {
 /** Locks the choice of an environment if the ranking was created from an environment's page. */
 function useIsSettled() {
   const { competitionId } = useEditorAddress().address;
-  return useMemo(() => ({ disabled: Boolean(competitionId) }), [competitionId]);
+  return useMemo(() => ({ disabled: Boolean(Number(competitionId)) }), [competitionId]);
 }
 
 const OF_GROUPS: FormPrerequisite<CustomRankingValues> = { field: 'ranking_type', value: 'group' };

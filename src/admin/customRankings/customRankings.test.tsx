@@ -19,7 +19,8 @@ test.each([
   ['from some points up', { show_name_in_ranking_above_score__lowerThan: 150 }, 150],
 ])('a ranking with names %s is stored, and opens the same again', (_, changed, kept) => {
   const stored = { show_name_in_ranking_above_score: 80, hide_name_of_participants_in_ranking: true };
-  const opened = readCustomRanking(stored as CustomRankingRecord);
+  const opened = readCustomRanking({ ...stored, order: null } as unknown as CustomRankingRecord);
+  expect(opened).toMatchObject({ ranking_type: 'group', order: 1 });
   const sent = sanitizeCustomRanking({ ...opened, ...changed });
   expect(sent.show_name_in_ranking_above_score).toBe(kept);
   const again = readCustomRanking(sent as CustomRankingRecord);

@@ -60,7 +60,8 @@ export function readCustomRanking(ranking: CustomRankingRecord): CustomRankingVa
     };
   });
   const own = {
-    order: ranking.order >= 0 ? ranking.order : 1,
+    ranking_type: ranking.ranking_type ?? 'group',
+    order: (ranking.order ?? -1) >= 0 ? ranking.order : 1,
     group_ids: ranking.group_ids ?? [],
     track_ids: ranking.track_ids ?? [],
     round_ids: ranking.round_ids ?? [],

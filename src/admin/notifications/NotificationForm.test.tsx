@@ -42,9 +42,9 @@ test('the texts of an automatic notification are saved without an audience, each
   expect(message.content.enable_sending).toBe(true);
 });
 
-test('a notification without texts opens from the list, and a save changes it instead of storing a second one', async () => {
+test('a notification without texts and event opens from the list, and a save changes it instead of storing a second one', async () => {
   const { messages } = world.sandbox.world.instances[0]!;
-  const { languages, ...bare } = stored(105).content;
+  const { languages, event_id, ...bare } = stored(105).content;
   const { faults } = world.sandbox;
   const row = { id: 105, type_message: 'notification', status: 'Rascunho', subject: 'Sem texto' };
   faults.add({ on: 'GET /api/*/notificationMiddleware', status: 200, body: [row] });

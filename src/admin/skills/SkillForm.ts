@@ -32,6 +32,7 @@ export default recordEditor({
       name: 'score',
       label: 'vyx.admin.SkillForm.SkillScore',
       help: 'vyx.admin.SkillForm.SkillScoreHelp',
+      required: true,
       gridSize: 25,
     },
     {

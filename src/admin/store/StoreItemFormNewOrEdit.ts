@@ -1,3 +1,4 @@
+import { memoize } from 'es-toolkit';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { randomString } from '~/core/texts/texts';
@@ -60,6 +61,13 @@ const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: 
     ({ competition_id }) => String(competition_id) !== competitionId,
   ).length;
 
+/**
+ * Names for items that were stored without one. An item keeps its name while the page is open, because the form
+ * reads the item again before each save.
+ */
+const newKey = memoize((_id?: number) => String(Date.now()));
+const newLabelKey = memoize((_id?: number) => `item_${randomString(20)}`);
+
 function read(
   { item_id }: { item_id: number },
   state: StoreState,
@@ -69,13 +77,13 @@ function read(
   const isProduct = item.category_id === PRODUCTS;
   return {
     item_id,
-    labels: item.labels ?? { languages: [] },
+    labels: { languages: [], ...item.labels, key: item.labels?.key || newLabelKey(item_id) },
     itemType: isProduct ? PRODUCTS : 'avatar',
     category_id: isProduct ? null : (item.category_id ?? null),
     available_in_id: item.available_in_id ?? 'todos',
     thumb_url: item.thumb_url ?? null,
     image_url: item.image_url ?? null,
-    key: (item.key ?? '').replace(/\?.*/, ''),
+    key: item.key?.replace(/\?.*/, '') || newKey(item_id),
     is_standard_system_item: item.is_standard_system_item ?? false,
     otherUses: countStoreItemUseInOtherCompetitions(state, competitionId),
     tabId: Number(tabId),

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { cleanup, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
@@ -78,6 +78,20 @@ test.each([
   await confirm(user);
   await waitFor(() => expect(screen.queryByTestId('editorStoreItemForm')).toBeNull());
   expect([store(), instance().store_items]).toEqual(before);
+});
+
+test('items stored without a name for their pictures get one each', async () => {
+  const items = instance().store_items.filter(({ item_id }) => [9001, 9003].includes(item_id));
+  for (const item of items) Object.assign(item, { key: '', label: { ...item.label, key: '' } });
+  for (const { item_id } of items) {
+    const user = open(`&storeItemAction=edit&tabId=20106&storeItemId=${item_id}`);
+    await screen.findByRole('textbox', { name: /^Nome/ });
+    await confirm(user);
+    await waitFor(() => expect(screen.queryByTestId('editorStoreItemForm')).toBeNull());
+    cleanup();
+  }
+  expect(new Set(items.map(({ key }) => key || 'none')).size).toBe(2);
+  expect(new Set(items.map(({ label }) => label.key || 'none')).size).toBe(2);
 });
 
 test('an item that was moved is in its new tab, though the answer was lost', async () => {

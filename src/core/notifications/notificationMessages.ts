@@ -20,7 +20,7 @@ export interface NotificationContent {
   /** reason for an e-mail; "custom_email" if an administrator wrote it */
   email_type_id?: string;
   /** event behind a notification; "notificacao_customizada" if an administrator wrote it */
-  event_id?: string;
+  event_id?: string | null;
   /** further fields of the editor, which are saved unchanged */
   [field: string]: unknown;
 }
@@ -40,13 +40,13 @@ const isComplete = ({ title, message }: NotificationText) => Boolean(title && me
 export function notificationRefusal(message: NotificationMessage): string | undefined {
   const [[kind, content] = []] = Object.entries(message) as [string, NotificationContent][];
   if (!content || (kind !== 'email' && kind !== 'notification')) return 'vyx.admin.notification.noType';
-  const { languages, target_audience, email_type_id, event_id = CUSTOM_EVENT } = content;
+  const { languages, target_audience, email_type_id, event_id } = content;
   if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
   if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
   // Only messages that administrators write need an audience. Automatic ones go to the person whom the event
   // is about.
   const needsAudience =
-    kind === 'email' ? email_type_id === 'custom_email' : event_id.startsWith(CUSTOM_EVENT);
+    kind === 'email' ? email_type_id === 'custom_email' : (event_id || CUSTOM_EVENT).startsWith(CUSTOM_EVENT);
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
 }
 

@@ -9,6 +9,7 @@ import { FormEngine } from './FormEngine';
 
 interface Track {
   name: string;
+  code: string;
   hasLimit: boolean;
   limit: number;
   kind: number;
@@ -30,6 +31,8 @@ const seen = (name: string) => () => {
 const SEARCH = { id: { label: <input aria-label="Search" /> } };
 
 const ELEMENTS: FormElement<Track, Tab>[] = [
+  // Although required and empty, a locked field blocks no save.
+  { tab: 'general', type: 'InputText', name: 'code', label: 'Code', required: true, disabled: true },
   { tab: 'general', type: 'InputText', name: 'name', label: 'Name', useProps: seen('name') },
   {
     tab: 'general',

@@ -44,16 +44,15 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
-  /**
-   * Whether to ignore limits such as a maximum length: they must not block a save because of a disabled
-   * field, or of a stored value that nobody has changed.
-   */
-  const isLeftAlone = (value: unknown) =>
-    inputs.disabled === true || value === get(form.formState.defaultValues, place);
+  const isLocked = inputs.disabled === true;
+  /** Limits such as a maximum length must not block a save because of a stored value that nobody has changed. */
+  const isLeftAlone = (value: unknown) => value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({
     name: place,
     rules: {
       validate(value, values) {
+        // People can't correct a locked field, so it must not block a save.
+        if (isLocked) return undefined;
         const record: FieldValues = place === name ? values : get(values, place.slice(0, -name.length - 1));
         const missing = required && requiredValidator(String(value) === String(rules.none) ? null : value);
         return (
@@ -100,7 +99,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     >
       <Control
         name={field.name}
-        required={Boolean(required)}
+        required={Boolean(required) && !isLocked}
         onBlur={field.onBlur}
         style={style}
         meta={{ touched: true, error }}
