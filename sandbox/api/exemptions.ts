@@ -76,6 +76,7 @@ function save(call: Call) {
       user_id,
       start_date: ownText(start_date),
       end_date: ownText(end_date),
+      registration_date: before?.start_date === '' ? before.registration_date : clock.now().toISOString(),
     });
     if (start_date || before?.start_date === '') continue;
     const moment = { world, instance, now: clock.now() };

@@ -5,7 +5,7 @@ import { nothingFound } from '../kit/refusal';
 import { messageRulesSent } from '../world/colleagueMessages';
 import { newRound } from '../world/newTrack';
 import { regradeLateTries } from '../world/reprocessing';
-import { findRound, kindOf, type Round, type RoundKind, type RoundLink } from '../world/rounds';
+import { findRound, kindOf, noteShown, type Round, type RoundKind, type RoundLink } from '../world/rounds';
 import { copyRound, findTrack, removeRounds } from '../world/tracks';
 import { nextId } from '../world/world';
 
@@ -30,7 +30,7 @@ function create(call: Call) {
     track_id: Number(track_id),
     name,
     ...creationBy(call),
-    shown_at: call.clock.now().toISOString(),
+    ...noteShown(undefined, record, call.clock.now()),
   };
   const round = newRound(own, call.clock.now());
   rounds.push(round);
@@ -55,11 +55,11 @@ const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   if (round.link) throw nothingFound();
   const { round_id, track_id, activities, goal = { target: 100 } } = round;
   const sent = recordIn(call);
-  const shown_at = round.status && round.visible ? round.shown_at : call.clock.now().toISOString();
+  const shown = noteShown(round, { ...round, ...sent }, call.clock.now());
   return Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
     round_id,
     track_id,
-    shown_at,
+    ...shown,
     activities,
     goal: kind === 'recurrents' ? goal : undefined,
     kind: kind === 'feedbacks' || kind === 'acknowledgements' ? kind : undefined,

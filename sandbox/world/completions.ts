@@ -4,7 +4,7 @@ import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { renewalsOf } from './renewals';
 import { shownRounds, tracksShownTo } from './results';
-import { isSpared, type Round } from './rounds';
+import { isSpared, type Round, sparedSince, wasShown } from './rounds';
 import type { Track } from './tracks';
 
 export interface Completion {
@@ -14,25 +14,27 @@ export interface Completion {
 }
 
 /**
- * The first moment at which a person had done every module that learners saw then. Whatever is added or shown later
- * takes nothing away from people who had completed the track before.
+ * Finds the first moment at which a person had done every module that learners saw then. Whatever is added, shown or
+ * hidden later changes nothing for people who had completed the track before.
  */
 function completionIn(instance: Instance, rounds: Round[], userId: number, ended: Attempt[]) {
   const attempts = uniqBy(sortBy(ended, ['ended_at']), ({ round_id }) => round_id);
   const ends = new Map(attempts.map(({ round_id, ended_at }) => [round_id, ended_at!]));
-  const asked = rounds.flatMap((round) => {
-    const end = ends.get(round.round_id);
-    const isLeftOut = !round.status || !round.visible || isSpared(instance, round, userId);
-    if (!end && isLeftOut) return [];
-    const { shown_at = '' } = round;
-    // A module that the person did before `shown_at` had been shown before, too, and was hidden for a while.
-    return { end, since: end && end < shown_at ? '' : shown_at };
+  const asked = rounds.map((round) => {
+    const done = [ends.get(round.round_id), sparedSince(instance, round, userId)];
+    return { round, doneAt: done.filter((moment) => moment !== undefined).sort()[0] };
   });
-  const last = attempts.findIndex(({ ended_at }) =>
-    asked.every(({ end, since }) => since >= ended_at! || (end && end <= ended_at!)),
-  );
-  if (last < 0) return;
-  return { attempts: attempts.slice(0, last + 1), completed_at: new Date(attempts[last]!.ended_at!) };
+  const isComplete = (moment: string) =>
+    asked.every(
+      ({ round, doneAt }) => (doneAt !== undefined && doneAt <= moment) || !wasShown(round, moment),
+    );
+  const moments = asked.flatMap(({ round, doneAt }) => [doneAt ?? [], round.shown_or_hidden_at ?? []].flat());
+  const completed = moments.sort().find((moment) => moment >= attempts[0]!.ended_at! && isComplete(moment));
+  if (!completed) return;
+  return {
+    attempts: attempts.filter(({ ended_at }) => ended_at! <= completed),
+    completed_at: new Date(completed),
+  };
 }
 
 /**
@@ -52,14 +54,10 @@ export function completionsOf(
   );
   if (!ended.length) return [];
   const renewals = renewalsOf(instance, own[0]!.track_id, userId);
-  return [null, ...renewals.map(({ renewal_id }) => renewal_id)].map((id) =>
-    completionIn(
-      instance,
-      own,
-      userId,
-      ended.filter(({ renewal_id }) => renewal_id === id),
-    ),
-  );
+  return [null, ...renewals.map(({ renewal_id }) => renewal_id)].map((id) => {
+    const ofTurn = ended.filter(({ renewal_id }) => renewal_id === id);
+    return ofTurn.length ? completionIn(instance, own, userId, ofTurn) : undefined;
+  });
 }
 
 /** Whether people must pass all modules for the track's certificate. Otherwise they only have to finish them. */

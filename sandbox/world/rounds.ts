@@ -85,11 +85,8 @@ export interface Round {
   createdby?: number;
   created_by_name?: string;
   registration_date?: string;
-  /**
-   * Set for modules that learners see only since this moment. People who had completed the track before needn't do
-   * them until they repeat it.
-   */
-  shown_at?: string;
+  /** When learners began or ceased to see the module, in turns. Missing if they have seen it from the start. */
+  shown_or_hidden_at?: string[];
   updated_by?: number;
   updated_by_name?: string;
   last_update?: string;
@@ -153,6 +150,7 @@ export interface Exemption {
   user_id: number;
   start_date: string;
   end_date: string;
+  registration_date?: string;
 }
 
 /** Functions that tell whether a module has a value for an optional rule, such as a time limit. */
@@ -205,9 +203,30 @@ export const exemptionOf = (
   userId: number,
 ): Exemption | undefined => exemptionsByPlace(exemptions, `${round_id} ${userId}`)[0];
 
-/** Whether a person is exempted from a module for good. The module then counts as done. */
+/** When a person was exempted from a module for good. The module counts as done since then. */
+export function sparedSince(instance: Instance, round: Round, userId: number): string | undefined {
+  const { start_date, registration_date = '' } = exemptionOf(instance, round, userId) ?? {};
+  return start_date === '' ? registration_date : undefined;
+}
+
 export const isSpared = (instance: Instance, round: Round, userId: number) =>
-  exemptionOf(instance, round, userId)?.start_date === '';
+  sparedSince(instance, round, userId) !== undefined;
+
+const isShown = ({ status, visible }: Partial<Round>) => status !== false && visible !== false;
+
+/** Whether learners saw a module at an earlier moment. */
+export function wasShown(round: Round, moment: string): boolean {
+  const changes = (round.shown_or_hidden_at ?? []).filter((change) => change > moment);
+  return changes.length % 2 ? !isShown(round) : isShown(round);
+}
+
+/** The field `shown_or_hidden_at` after a change to a module, or of a new one. */
+export const noteShown = (before: Round | undefined, after: Partial<Round>, now: Date) => ({
+  shown_or_hidden_at: [
+    ...(before?.shown_or_hidden_at ?? []),
+    ...((before ? isShown(before) : false) === isShown(after) ? [] : [now.toISOString()]),
+  ],
+});
 
 /**
  * A person's exemption from a module. Leaves out an exemption whose period ended before the person had to

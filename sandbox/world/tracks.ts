@@ -2,7 +2,7 @@ import { nothingFound } from '../kit/refusal';
 import { attemptsAt, outcomeOfTries } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { isSpared, type Round } from './rounds';
+import { isSpared, noteShown, type Round } from './rounds';
 import { nextId, type World } from './world';
 
 /** A learning path within an environment. */
@@ -86,7 +86,7 @@ export function copyTrack(world: World, { record, rounds }: Track, competition_i
 /** Adds a copy of a module at the end of a track. */
 export function copyRound(world: World, round: Round, { record, rounds }: Track, now: Date) {
   const ids = { round_id: nextId(world), track_id: record.track_id };
-  const copy = { ...structuredClone(round), ...ids, shown_at: now.toISOString() };
+  const copy = { ...structuredClone(round), ...ids, ...noteShown(undefined, round, now) };
   rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
 }
 
