@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
 import { createLearner } from './testLearner';
+import { findActivity } from './world/activities';
 import { findRound } from './world/rounds';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -98,11 +99,22 @@ test('a failed module renews no certificate that has to be passed, but the track
   expect(await reported()).toMatchObject({ status: 'Válido' });
 });
 
-test('a certificate goes with the attempts that earned it', async () => {
-  const { track, certificate, send } = watch();
-  const { issue_date } = await certificate();
-  const last = track.rounds.at(-1)!.round_id;
-  expect(issue_date).toBeTruthy();
-  await send('DELETE', `rounds/attempts?roundIds=${last}`);
+test('a certificate stays when other answers become right, and goes with the attempts that earned it', async () => {
+  const { sandbox, track, certificate, send } = watch();
+  track.record.certificate_view_rule = 'all_rounds_approved';
+  const earned = await certificate();
+  const aurora = sandbox.world.instances[0]!;
+  const { round_id, activities } = track.rounds[0]!;
+  for (const { activity_id } of activities)
+    for (const choice of findActivity(aurora, activity_id).alternatives)
+      choice.is_correct = !choice.is_correct;
+  const { activity_id, weight } = activities[0]!;
+  const path = `rounds/notRecurrents/${round_id}/activities?reprocessAttempts=true`;
+  await send('POST', path, { activity_id, weight });
+  const attempt = aurora.attempts.find((one) => one.round_id === round_id && one.user_id === TOMAS);
+  expect(attempt).toMatchObject({ is_approved: false });
+  expect(await certificate()).toEqual(earned);
+
+  await send('DELETE', `rounds/attempts?roundIds=${round_id}`);
   await expect(certificate()).rejects.toThrow();
 });

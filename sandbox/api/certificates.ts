@@ -5,7 +5,7 @@ import { pdf } from '../kit/pdf';
 import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
 import { everyAttemptAt } from '../world/attempts';
-import { completionsOf } from '../world/completions';
+import { certifiesPassed, completionsOf } from '../world/completions';
 import type { Environment } from '../world/environments';
 import type { Certificate, Instance } from '../world/instance';
 import { type Person, presentPeople } from '../world/people';
@@ -75,13 +75,14 @@ interface HistoryQuery {
 /** Default page size. */
 const PAGE = 50;
 
-/** People who have completed a track, latest first. */
+/** People who have completed a track by the rules of its certificate, latest first. */
 function completionsIn(instance: Instance, environment: Environment, track: Track, people: Person[]) {
   const { competition_id } = environment.record;
   const { track_id, description } = track.record;
   const pointsAt = scoringIn(instance, environment);
+  const mustPass = certifiesPassed(track);
   const found = people.flatMap((person) => {
-    const completion = completionsOf(instance, track.rounds, person.user_id).findLast(Boolean);
+    const completion = completionsOf(instance, track.rounds, person.user_id, { mustPass }).findLast(Boolean);
     return completion ? [{ person, ...completion }] : [];
   });
   return orderBy(found, ['completed_at'], ['desc']).map(({ person, completed_at, attempts }) => ({

@@ -3,8 +3,8 @@ import { dateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
 import { messagesOf } from '../world/colleagueMessages';
+import { countedCompletion } from '../world/completions';
 import {
-  completionsIn,
   type Doing,
   dayOf,
   doingsIn,
@@ -117,11 +117,10 @@ const ORIGINS: Record<string, string> = {
   '4': 'Importação',
 };
 
-export function finishedTracks(call: ReportCall): ReportRow[] {
-  const completionOf = completionsIn(call.instance, call.scope, call.now);
-  return byTrack(call).flatMap((modules) => {
+export const finishedTracks = (call: ReportCall): ReportRow[] =>
+  byTrack(call).flatMap((modules) => {
     const { person, profile, track } = modules[0]!;
-    const completion = completionOf(track, person.user_id);
+    const completion = countedCompletion(call.instance, track, person.user_id, call.now);
     if (!completion) return [];
     const { created_by, updated_by, registration_date, last_update_date } = person;
     const nameOf = (id: string | number | null | undefined) =>
@@ -142,7 +141,6 @@ export function finishedTracks(call: ReportCall): ReportRow[] {
       DataUltimaAtualizacao: dateOrNothing(profile?.last_update_date ?? last_update_date),
     };
   });
-}
 
 function writtenAnswer(attempt: Attempt, activity: Activity, { text }: Answer): string {
   if (activity.form_questions.length) return writtenForm(attempt, activity);

@@ -34,6 +34,11 @@ export interface Attempt {
   points: number;
   /** Coins paid for this attempt so far. */
   coins?: number;
+  /**
+   * Whether the attempt has been passed. Stays true when the service grades it again by changed answers, so that nobody
+   * loses a certificate by that.
+   */
+  has_passed?: boolean;
   /** Whether the learner has been congratulated on passing. */
   is_congratulated?: boolean;
   answers: Answer[];

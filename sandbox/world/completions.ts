@@ -2,7 +2,7 @@ import { sortBy, uniqBy } from 'es-toolkit';
 import { type Attempt, attemptsOf } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { renewalsOf } from './renewals';
+import { renewalOf, renewalsOf } from './renewals';
 import { shownRounds, tracksShownTo } from './results';
 import { isSpared, type Round, sparedSince, wasShown } from './rounds';
 import type { Track } from './tracks';
@@ -50,7 +50,7 @@ export function completionsOf(
   const own = rounds.filter(({ link }) => !link);
   const ids = new Set(own.map(({ round_id }) => round_id));
   const ended = attemptsOf(instance, userId).filter(
-    ({ round_id, ended_at, is_approved }) => ended_at && ids.has(round_id) && (is_approved || !mustPass),
+    ({ round_id, ended_at, has_passed }) => ended_at && ids.has(round_id) && (has_passed || !mustPass),
   );
   if (!ended.length) return [];
   const renewals = renewalsOf(instance, own[0]!.track_id, userId);
@@ -63,6 +63,17 @@ export function completionsOf(
 /** Whether people must pass all modules for the track's certificate. Otherwise they only have to finish them. */
 export const certifiesPassed = ({ record }: Track) =>
   record.enable_track_certificate && record.certificate_view_rule === 'all_rounds_approved';
+
+/**
+ * The completion of a track that counts in reports. While a person repeats the track, that is the earlier one, until
+ * the repetition is due.
+ */
+export function countedCompletion(instance: Instance, { record, rounds }: Track, userId: number, now: Date) {
+  const [current, earlier] = completionsOf(instance, rounds, userId).toReversed();
+  const renewal = renewalOf(instance, record.track_id, userId);
+  const isDue = renewal !== undefined && new Date(renewal.due_at) <= now;
+  return current ?? (isDue ? undefined : earlier);
+}
 
 export const hasCompleted = (instance: Instance, { rounds }: Track, userId: number): boolean =>
   completionsOf(instance, rounds, userId).some(Boolean);

@@ -2,7 +2,6 @@ import { groupBy } from 'es-toolkit';
 import { dayText, endOfDay } from '../kit/serviceDates';
 import type { Access } from './accesses';
 import { type Attempt, attemptsOf, outcomeOfTries } from './attempts';
-import { type Completion, completionsOf } from './completions';
 import { branchOf } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
@@ -103,26 +102,6 @@ export function turnsIn(instance: Instance, { from, to }: Scope, now: Date) {
     if (!renewal || current.at(-1)?.ended_at || hasCome(renewal.due_at)) return current;
     const earlier = turnOf(previous?.renewal_id);
     return earlier.at(-1)?.ended_at ? earlier : current;
-  };
-}
-
-/**
- * Returns a function that gives a person's completion of a track, by the same rules as `turnsIn`: the earlier one
- * counts until the track is completed again or the repetition is due.
- */
-export function completionsIn(instance: Instance, { from, to }: Scope, now: Date) {
-  const until = endOf({ to }, now);
-  return ({ record, rounds }: Track, userId: number): Completion | undefined => {
-    const completions = completionsOf(instance, rounds, userId).map((completion) =>
-      completion && isWithin({ from, to }, dayText(completion.completed_at)) ? completion : undefined,
-    );
-    if (from) return completions.findLast(Boolean);
-    const renewals = renewalsOf(instance, record.track_id, userId).filter(
-      ({ opened_at }) => new Date(opened_at) <= until,
-    );
-    const renewal = renewals.at(-1);
-    const isDue = renewal && new Date(renewal.due_at) <= until;
-    return completions[renewals.length] ?? (isDue ? undefined : completions[renewals.length - 1]);
   };
 }
 

@@ -27,6 +27,7 @@ export function judge(play: Play, attempt: Attempt) {
   grade(play, attempt);
   payCoins(play, attempt);
   if (!attempt.ended_at) return;
+  attempt.has_passed ||= attempt.is_approved;
   unlockAchievements(play);
   announceCertificates(play);
   if (!attempt.is_approved || attempt.is_congratulated) return;
@@ -194,6 +195,7 @@ export function countTowardsGoal(play: Play, attempt: Attempt, counted: number) 
 export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number | null) {
   answer.share = score === null ? null : score / 100;
   answer.is_corrected = true;
+  attempt.has_passed = false;
   judge(play, attempt);
 }
 

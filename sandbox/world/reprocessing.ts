@@ -65,7 +65,8 @@ function reopen(ground: Ground, roundId: number, attempts: Attempt[]) {
   const { instance, now } = ground;
   const place = findRound(instance, roundId);
   const ended = attempts.filter((attempt) => attempt.ended_at && isLast(ground, place.round, attempt));
-  for (const attempt of ended) Object.assign(attempt, { ended_at: null, resumed_at: null });
+  for (const attempt of ended)
+    Object.assign(attempt, { ended_at: null, resumed_at: null, has_passed: false });
   const affected = new Set(attempts);
   regradeRound(ground, roundId, (attempt) => affected.has(attempt));
   for (const { user_id, ended_at } of ended) {
