@@ -57,6 +57,28 @@ test('a comment with a picture stays after a failed request, and a colleague lik
   await comment.getByRole('button', { name: 'Curtir', pressed: true }).waitFor();
 });
 
+test.each([5, 80])('a new comment below %i others comes into view with the focus', async (count) => {
+  const { comments } = application.sandbox.world.instances[0]!.blog;
+  const others = Array.from({ length: count }, (_, place) => ({
+    ...comments[0]!,
+    ...{ id: 900_000 + place, post_id: 75, parent_id: null },
+    comment: 'Aqui a peneira faz diferença. '.repeat(1 + (place % 7)),
+  }));
+  comments.push(...others);
+  const page = await enter('ana', 360);
+  await page.goto(`${application.address}/#/competition/201/blog/75`);
+  await page.getByRole('button', { name: 'Novo comentário' }).click();
+  await page.getByRole('textbox').pressSequentially(`Depois de ${count}.`);
+  await page.getByRole('button', { name: 'Salvar comentário' }).click();
+  const mine = page.locator('.BlogComment:focus', { hasText: `Depois de ${count}.` });
+  await mine.waitFor();
+  await page.waitForTimeout(300);
+  const { y } = (await mine.boundingBox())!;
+  expect(y).toBeGreaterThan(100);
+  expect(y).toBeLessThan(650);
+  comments.splice(comments.indexOf(others[0]!), count);
+});
+
 test('the home keeps its scroll position while its blog is filtered, and after Back from a post', async () => {
   const page = await enter('ana', 360);
   const category = page.getByRole('button', { name: 'Preparo' });

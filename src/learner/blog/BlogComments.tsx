@@ -30,6 +30,8 @@ interface BlogCommentsProps {
   postId: string;
 }
 
+const isTyping = () => document.activeElement?.matches('textarea') === true;
+
 export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -51,18 +53,29 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     loadBlogPostComments(customerId, competitionId, postId),
   );
 
+  const [postedId, setPostedId] = useState<string | number>();
+  // Shows the person their new comment, which appears far below the field, unless they are typing again.
+  useEffect(() => {
+    if (postedId === undefined) return;
+    const comment = section.current?.querySelector<HTMLElement>(`[data-comment="${postedId}"]`);
+    if (!comment) return;
+    setPostedId(undefined);
+    if (isTyping()) return;
+    comment.focus({ preventScroll: true });
+    comment.scrollIntoView?.({ block: 'center' });
+  });
+
   /**
    * Focuses the section when the pressed button disappears, unless the person is already typing elsewhere.
    */
   const keepFocus = () => {
-    if (!document.activeElement?.matches('textarea')) section.current?.focus({ preventScroll: true });
+    if (!isTyping()) section.current?.focus({ preventScroll: true });
   };
 
   async function post(comment: string, parentId?: string | number) {
     try {
-      await dispatch(
-        postBlogPostCommentAsync(customerId, postId, { competitionId, userId, parentId, comment }),
-      );
+      const posted = { competitionId, userId, parentId, comment };
+      setPostedId(await dispatch(postBlogPostCommentAsync(customerId, postId, posted)));
     } catch (error) {
       // People have already seen a notice about this failure.
       console.error(error);
@@ -132,6 +145,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       <CommentThread
         comments={thread}
         block="BlogComment"
+        drawnId={postedId}
         isWithoutFaces
         replyKey="vyx.admin.BlogSelect.Answer"
         deleteKey="vyx.admin.BlogSelect.Delete"

@@ -94,13 +94,14 @@ interface Posted {
   comment: string;
 }
 
+/** Posts a comment, and returns its id. */
 export const postBlogPostCommentAsync =
   (
     customerId: Id,
     postId: Id,
     { competitionId, userId, parentId, comment }: Posted,
-  ): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
+  ): AppThunk<Promise<Id | undefined>> =>
+  async (dispatch, getState) => {
     const url = addressOf(customerId, postId);
     const comments = selectBlogPostComments(getState());
     const trace = {
@@ -129,7 +130,10 @@ export const postBlogPostCommentAsync =
       errorKey: 'vyx.ui.commentnotsent',
       trace,
     };
-    return dispatch(save({ url, method: 'post', data }, notices));
+    const posted = await dispatch(
+      save<{ id?: Id; result?: { id: Id } } | undefined>({ url, method: 'post', data }, notices),
+    );
+    return posted?.result?.id ?? posted?.id;
   };
 
 export const deleteBlogPostCommentAsync = (customerId: Id, postId: Id, commentId: Id) =>

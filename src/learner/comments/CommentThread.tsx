@@ -53,6 +53,8 @@ interface ThreadProps {
    */
   replyKey?: string;
   deleteKey?: string;
+  /** Id of a comment that is drawn even if a long list shows other ones. */
+  drawnId?: Id;
   mayDelete: (comment: ThreadComment) => boolean;
   onDelete: (comment: ThreadComment) => void;
 }
@@ -60,7 +62,7 @@ interface ThreadProps {
 /** Longer lists draw only their visible comments, because drawing all would take seconds. */
 const DRAWN_WHOLE = 40;
 
-const includes = (comments: ThreadComment[], id: Id): boolean =>
+const includes = (comments: ThreadComment[], id: Id | undefined): boolean =>
   comments.some((comment) => comment.id === id || includes(comment.answers, id));
 
 export function CommentThread({ comments, ...thread }: ThreadProps & { comments: ThreadComment[] }) {
@@ -114,7 +116,7 @@ function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[]
     getItemKey: useCallback((place: number) => comments[place]!.id, [comments]),
     usualHeight: USUAL_HEIGHT,
     overscan: 4,
-    kept: () => comments.findIndex(({ id }) => id === lastId.current),
+    kept: () => comments.findIndex((comment) => includes([comment], list.thread.drawnId ?? lastId.current)),
     lines: comments,
   });
   function noteFocus({ target }: FocusEvent) {
@@ -168,6 +170,7 @@ function Comment({ comment, place, ...list }: CommentProps) {
       className={classNames('Comment', thread.block)}
       tabIndex={-1}
       data-index={place?.index}
+      data-comment={id}
       style={place && { translate: `0 ${place.top}px` }}
     >
       {!thread.isWithoutFaces && <ProfilePicture avatar={thumb} size="mini" />}
