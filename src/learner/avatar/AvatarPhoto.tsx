@@ -172,6 +172,9 @@ interface PhotoCropProps {
   onCancel: () => void;
 }
 
+/** On phones, the buttons would otherwise lie behind the bar at the bottom. */
+const bringIntoView = (buttons: HTMLElement | null) => buttons?.scrollIntoView?.({ block: 'nearest' });
+
 const ZOOM = { min: 1, max: 4, step: 0.01 };
 
 /** Lets the learner move, enlarge and turn a photo to choose the visible part. */
@@ -220,7 +223,7 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel }: PhotoCropProps) {
           onChange={({ target }) => changeZoom(Number(target.value))}
         />
       </label>
-      <div className="AvatarPhoto__actions">
+      <div ref={bringIntoView} className="AvatarPhoto__actions">
         <Button look="plain" disabled={isBusy || undefined} clickHandler={onCancel}>
           {t('vyx.all.cancel')}
         </Button>

@@ -1,6 +1,7 @@
 import { lastHttpUrl } from '~/core/files/fileAddresses';
 import { stripFileExtension } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
+import { isOver } from '~/core/round/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -26,7 +27,7 @@ export function Podcast(props: ActivityPlayerProps) {
         {copy.sign}
       </div>
       <div className="Podcast__podcast">
-        {!hasControls && (
+        {!hasControls && !isOver(activity, props.round) && (
           <div className="Podcast__podcast__warning">
             <MessageAlert>{t('vyx.admin.ActivityFormPodcast.controlsDisabled')}</MessageAlert>
           </div>
