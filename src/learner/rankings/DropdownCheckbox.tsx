@@ -1,4 +1,5 @@
-import { useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
 import { TryAgain } from '~/shell/loading/TryAgain';
 import { Button } from '~/shell/ui/buttons/Button';
@@ -41,8 +42,12 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
   const { placeholder, icon, count } = props;
   const [isOpen, setIsOpen] = useState(false);
 
-  function toggle(next: boolean) {
-    setIsOpen(next);
+  const menu = useRef<HTMLDivElement>(null);
+
+  function toggle(next: boolean, isByKey: boolean) {
+    flushSync(() => setIsOpen(next));
+    // After a tap, a focused field would open a phone's keyboard over the list.
+    if (next && isByKey) menu.current?.querySelector('input')?.focus();
     props.onToggleList?.(next);
   }
 
@@ -62,7 +67,9 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
           </Button>
         }
       >
-        <div className="DropdownCheckbox__menu">{isOpen && <CheckMenu {...props} />}</div>
+        <div ref={menu} className="DropdownCheckbox__menu">
+          {isOpen && <CheckMenu {...props} />}
+        </div>
       </DropdownContent>
     </div>
   );

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { changeSetting } from '../../../sandbox/world/settings';
@@ -63,7 +63,9 @@ test('a filter by modules doesn’t apply to rankings without that filter', asyn
   const user = await open('aurora', 'ana', 201);
   const choose = async (name: string) => user.click(await screen.findByRole('button', { name }));
   await choose('Individual');
-  await user.click(await screen.findByRole('button', { name: 'Filtrar' }));
+  act(() => screen.getByRole('button', { name: 'Filtrar' }).focus());
+  await user.keyboard('{Enter}');
+  expect(document.activeElement?.matches('#groupFilter')).toBe(true);
   await user.click(await screen.findByRole('checkbox', { name: 'Terroir da Mantiqueira' }));
   await waitFor(() => expect(requested('competitionRankingIndividual').at(-1)).toContain('rounds,2010102/'));
 

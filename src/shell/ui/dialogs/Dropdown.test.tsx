@@ -51,14 +51,20 @@ test('a disabled entry does nothing and leaves the menu open; a press beside it 
   expect(screen.queryByRole('menu')).toBeNull();
 });
 
-test('an entry may hold a menu of its own', async () => {
+test('an entry may hold a menu of its own, and Tab stops once at each entry', async () => {
   const open = vi.fn();
   const tracks = (
     <Dropdown button="Tracks" direction="left" menuItems={[{ label: 'Welcome', onClick: open }]} />
   );
-  const { user } = drawInApp(<Dropdown button="Actions" menuItems={[{ label: tracks }]} />);
+  const blog = { label: 'Blog', onClick: vi.fn() };
+  const { user } = drawInApp(<Dropdown button="Actions" menuItems={[{ label: tracks }, blog]} />);
   await user.tab();
-  await user.keyboard('{Enter}{Enter}');
+  await user.keyboard('{Enter}');
+  await user.tab();
+  expect(focused()).toBe('Tracks');
+  await user.tab();
+  expect(focused()).toBe('Blog');
+  await user.keyboard('{ArrowUp}{Enter}');
   expect(focused()).toBe('Welcome');
   await user.keyboard('{Enter}');
   expect(open).toHaveBeenCalledOnce();

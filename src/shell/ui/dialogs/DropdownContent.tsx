@@ -14,7 +14,7 @@ interface DropdownContentProps {
   alignRight?: boolean;
   /** a new value closes the panel */
   value?: unknown;
-  onToggle?: (isOpen: boolean) => void;
+  onToggle?: (isOpen: boolean, isByKey: boolean) => void;
 }
 
 /** A panel that opens from a button and closes when people press Escape or leave it. */
@@ -32,9 +32,9 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
     mayCover: true,
   });
 
-  function show(next: boolean) {
+  function show(next: boolean, isByKey = false) {
     setIsOpen(next);
-    onToggle?.(next);
+    onToggle?.(next, isByKey);
   }
   function close() {
     show(false);
@@ -45,7 +45,7 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
 
   function toggle(event: MouseEvent) {
     event.stopPropagation();
-    show(!isOpen);
+    show(!isOpen, event.detail === 0);
   }
 
   function closeByKey(event: KeyboardEvent) {

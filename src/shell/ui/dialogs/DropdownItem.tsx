@@ -19,7 +19,7 @@ interface DropdownItemProps {
 }
 
 export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
-  const { label, disabled = false, type } = entry;
+  const { label, disabled = false, type, onClick } = entry;
   if (type === 'divider') return <hr className={styles.Dropdown__menuItem} />;
 
   function choose(event: MouseEvent<HTMLElement>) {
@@ -39,7 +39,8 @@ export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
         disabled && styles['Dropdown__menuItem--disabled'],
       )}
       {...pressable(choose, { role: 'menuitem', disabled })}
-      tabIndex={-1}
+      // In an entry without an action, Tab stops at the button of its submenu.
+      tabIndex={onClick && !disabled ? 0 : -1}
     >
       {label}
     </div>
