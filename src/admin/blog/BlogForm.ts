@@ -128,7 +128,9 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
       name: 'post',
       label: 'vyx.admin.BlogForm.Post',
       height: 400,
-      required: true,
+      // A post may consist of its cover alone.
+      check: ({ post, image }) =>
+        post?.trim() || image ? undefined : 'vyx.admin.FormEngine.MessageAlertRequired',
     },
     { tab: 'post', ...pictures.element },
     { tab: 'comments', component: BlogPostComments },

@@ -46,11 +46,10 @@ function asJpeg(picture: HTMLCanvasElement): string {
   return canvas.toDataURL('image/jpeg', 0.9);
 }
 
-/** Photos are stored as JPEG; avatars and mascots have other formats. */
-const isPhoto = (address: string | undefined) => /\.jpe?g$/i.test(address?.split('?')[0] ?? '');
-
 /** Placeholder that is stored when people remove their photo. The service recognises it by its file name. */
 const NO_PHOTO = { fileType: 'png', fileName: 'sem_avatar', successKey: 'vyx.avata.photocleared' };
+
+const isPhoto = (address = '') => !address.includes(NO_PHOTO.fileName);
 
 /** Loads the placeholder for people without a photo. */
 const fetchNoPhoto = async (): Promise<string> =>

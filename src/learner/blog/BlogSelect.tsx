@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
+import { safeAddress } from '~/core/addresses/addresses';
 import { useLoad } from '~/core/requests/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -58,6 +59,8 @@ function Post({ competitionId, postId }: PostProps) {
       return <RetryMessage text={t('vyx.blog.postfailed')} error={error} onRetry={loadAgain} />;
     return <EmptyState icon="book-open" text={t('vyx.blog.postgone')} />;
   }
+  const text = post.post?.trim();
+  const cover = safeAddress(post.image);
   return (
     <>
       <article className="BlockBlogContainerDetail">
@@ -66,7 +69,15 @@ function Post({ competitionId, postId }: PostProps) {
           {post.user?.name && `${t('vyx.admin.BlogSelect.CreatedBy')} ${post.user.name} · `}
           {formatDate(post.registration_date)}
         </p>
-        <HtmlContent className="BlockBlogContainerDetail__text" html={post.post ?? ''} />
+        {text ? (
+          <HtmlContent className="BlockBlogContainerDetail__text" html={text} />
+        ) : (
+          cover && (
+            <p className="BlockBlogContainerDetail__text">
+              <img src={cover} alt="" />
+            </p>
+          )
+        )}
       </article>
       {post.enable_post_comments !== false && <BlogComments {...{ competitionId, postId }} />}
     </>

@@ -99,12 +99,14 @@ const press = (place: HTMLElement, name: string) => within(place).getAllByRole('
 
 test('a post without a text and a comment without an author can be read', async () => {
   const { faults } = world.sandbox;
-  const post = { title: 'Uma foto da colheita', post: null, enable_post_comments: true };
+  const image = 'https://fotos.example/colheita.jpg';
+  const post = { title: 'Uma foto da colheita', post: null, image, enable_post_comments: true };
   const comment = { id: 1, status: true, comment: 'Que vista!', user: null };
   faults.add({ on: 'GET /api/*/blog/posts/71', status: 200, body: { result: post } });
   faults.add({ on: 'GET /api/*/blog/posts/71/comments', status: 200, body: { results: [comment] } });
   await open('/competition/201/blog/71');
   await screen.findByRole('heading', { name: 'Uma foto da colheita' });
+  expect(document.querySelector('article img')).toHaveProperty('src', image);
   await screen.findByText('Que vista!');
 });
 

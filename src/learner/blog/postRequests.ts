@@ -25,6 +25,8 @@ export interface BlogPost {
 /** A post with its whole text. */
 interface BlogPostRecord {
   title: string;
+  /** Address of the cover picture. */
+  image?: string | null;
   /** HTML; missing in posts that only have pictures. */
   post?: string | null;
   user?: { name: string };

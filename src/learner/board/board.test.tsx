@@ -233,6 +233,17 @@ test.each([
   },
 );
 
+test('a question can be answered although the service refuses to search for it', async () => {
+  await openBoard('marina');
+  const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
+  const question = await card(text);
+  await press(question, /^Responder/);
+  await user.type(question.getByRole('textbox'), 'The dark roast.');
+  world.sandbox.faults.add({ on: 'GET /api/*/wikis', status: 400 });
+  await press(question, 'Salvar');
+  await waitFor(() => expect(recordOf(text).answer).toBe('The dark roast.'));
+});
+
 test('a comment on an answer that was deleted meanwhile says so', async () => {
   await openBoard('nara');
   const question = await card(ESPRESSO);

@@ -1,10 +1,12 @@
-import { isRefused, OrvaneApiError } from '~/core/http/apiError';
+import { selectCompetition } from '~/core/environment/environment';
+import { isRefused, isUnanswered, OrvaneApiError } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
 import { sameId } from '~/core/legacy';
 import { findAdded } from '~/core/requests/findAdded';
 import type { Trace } from '~/core/requests/sendOnce';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppThunk } from '~/core/store/store';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { WikiComment, WikiQuestion } from './questions';
 
@@ -14,54 +16,48 @@ import type { WikiComment, WikiQuestion } from './questions';
  */
 const SEARCHED = 100;
 
-interface Search {
-  customerId: string;
-  userId: string | number;
-  /** The environment to which the question is limited. */
-  competitionId: number | null;
-  question: string;
+/** Request for the questions on the open environment's board that contain the beginning of a text. */
+function search(question: string, state: StoreState) {
+  const { customerId, userId } = selectIdentity(state);
+  return {
+    url: `/${customerId}/wikis`,
+    params: {
+      userId,
+      competitionId: selectCompetition(state).competition_id,
+      postsByCompetition: selectCompetitionSettingEnabled(
+        state,
+        'enable_posts_by_competition_on_direct_channel',
+      ),
+      keyWord: question.split('\n')[0]?.slice(0, SEARCHED),
+      skip: 1,
+      take: MAX_TAKE,
+    },
+  };
 }
-
-/** Request for the questions that contain the beginning of a text. */
-const search = ({ customerId, userId, competitionId, question }: Search) => ({
-  url: `/${customerId}/wikis`,
-  params: {
-    userId,
-    competitionId,
-    postsByCompetition: competitionId !== null,
-    keyWord: question.split('\n')[0]?.slice(0, SEARCHED),
-    skip: 1,
-    take: MAX_TAKE,
-  },
-});
 
 /**
  * Finds out whether the service has stored a question, after a request whose reply never arrived. Older
  * questions with equal texts don't count.
  */
-export function traceQuestion(asked: Search): Trace {
-  const list = search(asked);
+export function traceQuestion(text: string, state: StoreState): Trace {
+  const list = search(text, state);
   return {
     name: 'question',
-    what: asked.question,
+    what: text,
     isKept: true,
     ...findAdded({
       list: { ...list, params: { ...list.params, displayOnlyUserWikis: true } },
       id: 'wiki_id',
-      isIt: ({ question }) => question === asked.question,
+      isIt: ({ question }) => question === text,
     }),
   };
 }
 
 /** Loads a question again; undefined if the question was deleted. */
 export const findQuestion =
-  ({
-    wiki_id,
-    competition_id: competitionId,
-    question,
-  }: WikiQuestion): AppThunk<Promise<WikiQuestion | undefined>> =>
+  ({ wiki_id, question }: WikiQuestion): AppThunk<Promise<WikiQuestion | undefined>> =>
   async (_, getState) => {
-    const request = search({ ...selectIdentity(getState()), competitionId, question });
+    const request = search(question, getState());
     const { data } = await apiRequest<{ results?: WikiQuestion[]; result?: WikiQuestion[] }>(
       request,
       getState,
@@ -97,7 +93,10 @@ export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   isKept: true,
   isUnique: true,
   before: () => async (dispatch) => {
-    const now = await dispatch(findQuestion(question));
+    // Only a lost connection keeps people from answering, not a service that refuses the search.
+    const now = await dispatch(findQuestion(question)).catch((error) => {
+      if (isUnanswered(error)) throw error;
+    });
     if (now?.answer) throw new OrvaneApiError('The question has an answer.', { status: 403 });
   },
   find: () => async (dispatch, getState) => {

@@ -33,7 +33,7 @@ export const askQuestion =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const addresses = await dispatch(storeFiles(FOLDERS.question, files));
-    const trace = traceQuestion({ customerId, userId, competitionId, question: text });
+    const trace = traceQuestion(text, getState());
     const data = {
       competition_id: competitionId,
       error: false,
