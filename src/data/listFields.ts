@@ -1,6 +1,7 @@
 /**
  * Fields of the services' records that hold a list, as the services name them. Some services send null for an
- * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere.
+ * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere, and
+ * `children` of a permission, whose null is saved unchanged.
  */
 export const LIST_FIELDS = new Set([
   'Access',
@@ -20,7 +21,6 @@ export const LIST_FIELDS = new Set([
   'alternatives',
   'attempts',
   'certificates_obtained',
-  'children',
   'colors',
   'columns',
   'competition_groups',
