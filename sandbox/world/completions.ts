@@ -38,8 +38,9 @@ function completionIn(instance: Instance, rounds: Round[], userId: number, ended
 }
 
 /**
- * A person's completions of a track, or of some of its modules: the first one, then one for each renewal. A completion
- * is undefined while modules are missing. Exemptions count as done, but nobody completes a track by exemptions alone.
+ * Lists when a person completed a track, or some of its modules: first the original completion, then that of each
+ * renewal. An entry is undefined while modules are missing. Exemptions count as done, but nobody completes a track by
+ * exemptions alone.
  */
 export function completionsOf(
   instance: Instance,
