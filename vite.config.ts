@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { hoverPlugin } from './build/hoverPlugin.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
+import { loadMessagesPlugin } from './build/loadMessagesPlugin.ts';
 import { manifestPlugin } from './build/manifestPlugin.ts';
 import { partOf } from './build/parts.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
@@ -21,6 +22,7 @@ export default defineConfig({
     hoverPlugin(),
     iconsPlugin(),
     referrerPlugin(),
+    loadMessagesPlugin(),
     serviceWorkerPlugin(),
     sitePagesPlugin(),
     pdfDecodersPlugin(),

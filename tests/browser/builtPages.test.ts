@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test.each([
+const PAGES: [path: string, text: string][] = [
   ['/', 'Empresa'],
   ['/customer/tolvar/custom_auth/', 'E-mail'],
   ['/customer/dravik/custom_auth/', 'Sou colaborador'],
@@ -17,10 +17,29 @@ test.each([
   ['/authenticate/googleSignIn/', 'Entrar com o Google'],
   ['/authenticate/microsoftSignIn/', 'Iniciar Sessão'],
   ['/externalOAuths/teamsMiddleware/', 'Autenticando, aguarde'],
-])('the page %s opens, also from the browser’s cache', async (path, text) => {
+  ['/certificates/CertificatePrint.html', 'Para visualizar e baixar o certificado'],
+  ['/components/pdfViewer/viewer.html', 'Não foi possível abrir este documento.'],
+];
+
+test.each(PAGES)('the page %s opens, also from the browser’s cache', async (path, text) => {
   const page = await application.open(path);
   const content = page.getByText(text).first();
   await content.waitFor();
   await page.reload({ waitUntil: 'networkidle' });
   expect(await content.isVisible()).toBe(true);
 });
+
+test.each(PAGES)(
+  'the page %s says that its script is missing, and opens at another try',
+  async (path, text) => {
+    const page = await application.open('/favicon.svg');
+    const scripts = '**/assets/*.js';
+    await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+    await page.goto(application.address + path);
+    const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Tentar de novo' });
+    await tryAgain.waitFor();
+    await page.unroute(scripts);
+    await tryAgain.click();
+    await page.getByText(text).first().waitFor();
+  },
+);

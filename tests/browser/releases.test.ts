@@ -47,15 +47,18 @@ const builtFiles = serveStatic({
   },
 });
 
+/** Hashed files that browsers have requested, in this order. */
+let requested: string[] = [];
+
 const site: MiddlewareHandler = async (c, next) => {
+  if (c.req.path.startsWith('/assets/')) requested.push(c.req.path);
   const opens = ['/', '/index.html', '/config.json'].includes(c.req.path);
   if (opens && server.status !== 200) return new Response(null, { status: server.status });
   if (c.req.path === '/') await new Promise((resolve) => setTimeout(resolve, server.delay));
-  if (isMissing(c.req.path) && !server.sendsPageInstead) {
-    // Some servers send the header for hashed files with errors, too, so browsers keep the error.
-    c.header('cache-control', 'max-age=31536000, immutable');
-    return c.notFound();
-  }
+  // Some servers send this header with errors, too, so browsers keep the error.
+  const forever = { 'cache-control': 'max-age=31536000, immutable' };
+  if (isMissing(c.req.path) && !server.sendsPageInstead)
+    return new Response(null, { status: 404, headers: forever });
   // The next release may come while this response is on its way.
   const { release } = server;
   const response = await builtFiles(c, next);
@@ -63,7 +66,8 @@ const site: MiddlewareHandler = async (c, next) => {
   if (!response || c.finalized) return;
   const type = response.headers.get('content-type') ?? '';
   if (!/html|css|javascript/.test(type)) return response;
-  return new Response(inRelease(await response.text(), release), { headers: { 'content-type': type } });
+  const headers = { 'content-type': type, ...(c.req.path.startsWith('/assets/') && forever) };
+  return new Response(inRelease(await response.text(), release), { headers });
 };
 
 let application: Application;
@@ -180,6 +184,7 @@ test('a device without free space opens a new release online, and the last one o
 
 test('a page that the server sends too late is that of the new release at the next opening', async () => {
   const page = await openKept();
+  await page.waitForLoadState('networkidle');
   Object.assign(server, { release: 2, delay: 5500 });
   expect(await reload(page)).toBe('release 1');
   await untilStored(page);
@@ -189,12 +194,15 @@ test('a page that the server sends too late is that of the new release at the ne
 test.each([
   ['script', /index-/],
   ['style sheet', /application-.+css/],
-])('a first visit whose %s does not arrive says so, and opens at another try', async (_, missing) => {
+])('a first visit whose %s does not arrive says so, and loads only this file again', async (_, missing) => {
   server.missing = missing;
+  requested = [];
   const page = await application.open('/', { locale: 'en-AU', serviceWorkers: 'block' });
   const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Try again' });
   await tryAgain.waitFor();
   server.missing = /^$/;
   await tryAgain.click();
   await page.getByTestId('LoginFormCustomer__CustomerId').waitFor();
+  const repeated = requested.filter((path, index) => requested.indexOf(path) < index);
+  expect(repeated.filter((path) => !missing.test(path))).toEqual([]);
 });

@@ -4,7 +4,7 @@ import './LoadFailure.css';
 
 declare global {
   interface Window {
-    // Functions of `index.html`. Other pages don't have them.
+    // Functions of `build/loadMessages.js`. Unit tests don't have them.
     /** Loads the application's files again, then the page. */
     openAgain?: () => void;
     /** Tells people that a file of the application is missing. */
