@@ -145,6 +145,27 @@ test('the bar on phones also has the entries of the header’s menu', async () =
   await within(bar!).findByText('Ambientes');
 });
 
+test.each([
+  ['enable_group_ranking', true],
+  ['enable_user_ranking_only_to_manager', false],
+])('with only rankings of groups and %s on, whether the header leads to them: %s', async (id, isShown) => {
+  const { environments } = world.sandbox.world.instances[0]!;
+  const { settings } = environments.find(({ record }) => record.competition_id === 201)!;
+  const change = (setting_id: (typeof settings)[number]['setting_id'], enabled: boolean) => {
+    const stored = settings.find((one) => one.setting_id === setting_id);
+    if (stored) stored.enabled = enabled;
+    else settings.push({ setting_id, enabled, value: '' });
+  };
+  change('enable_competition_menu_management', false);
+  change('enable_user_ranking', false);
+  change('enable_user_ranking_only_to_manager', false);
+  change('enable_group_ranking', true);
+  change(id as Parameters<typeof change>[0], true);
+  await open('/competition/201/track/20101');
+  await screen.findByRole('button', { name: /Da flor ao fruto/ });
+  expect(document.querySelector('#Header__btn-leaderboard') !== null).toBe(isShown);
+});
+
 test('a new learner is greeted once, also in an environment without a side menu', async () => {
   const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
   const { settings, members } = environments.find(({ record }) => record.competition_id === 201)!;

@@ -33,18 +33,23 @@ test('single records of a track and its module are read as lists', () => {
   expect(selectCompetitionTracks(store.getState())).toBe(selectCompetitionTracks(store.getState()));
 });
 
-test('the dates of an exemption replace those of the module', () => {
+test('the dates of an exemption replace those of the module until the exemption ends', () => {
   const dates = { startDate: '01/02/2026 00:00', endDate: '31/03/2026 23:59' };
   const exemption = {
-    startDateRoundExemption: '2026-12-01T08:00',
-    endDateRoundExemption: '2026-12-31T23:59',
+    startDateRoundExemption: '2026-02-01T08:00',
+    endDateRoundExemption: '2096-12-31T23:59',
   };
+  const over = { ...exemption, endDateRoundExemption: '2026-02-02T08:00' };
   const forGood = { startDateRoundExemption: '', endDateRoundExemption: '' };
-  show({ trackId: '7', ROUND: [dates, { ...dates, ...exemption }, { ...dates, ...forGood }] });
+  show({
+    trackId: '7',
+    ROUND: [dates, { ...dates, ...exemption }, { ...dates, ...over }, { ...dates, ...forGood }],
+  });
   const [track] = selectCompetitionTracks(store.getState());
   expect(track?.round.map(({ startdate, enddate }) => [startdate, enddate])).toEqual([
     ['01/02/2026 00:00', '31/03/2026 23:59'],
-    ['01/12/2026 08:00', '31/12/2026 23:59'],
+    ['01/02/2026 08:00', '31/12/2096 23:59'],
+    ['01/02/2026 00:00', '31/03/2026 23:59'],
     ['01/02/2026 00:00', '31/03/2026 23:59'],
   ]);
 });

@@ -4,7 +4,7 @@ import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../requests/lists';
 import type { StoreState } from '../store/store';
 import { selectReloadParams } from '../store/ui';
-import { serviceDateTime } from '../time/dates';
+import { readDate, serviceDateTime } from '../time/dates';
 import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
 import {
   type CompetitionTrack,
@@ -19,13 +19,15 @@ type Id = string | number;
 function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry {
   const round = mapKeys(raw, (_, name) => name.toLowerCase()) as RoundFacts & { score?: string };
   const score = round.score === undefined ? undefined : Number(round.score);
+  const isExemptionOver = readDate(round.enddateroundexemption ?? '') < new Date();
+  const exemption = isExemptionOver ? {} : round;
   return {
     ...round,
     score,
     // Administrators can give a learner another period for a module, as an exemption. The exemption's dates
-    // replace the module's own.
-    startdate: serviceDateTime(round.startdateroundexemption) || round.startdate,
-    enddate: serviceDateTime(round.enddateroundexemption) || round.enddate,
+    // replace the module's own until that period ends.
+    startdate: serviceDateTime(exemption.startdateroundexemption) || round.startdate,
+    enddate: serviceDateTime(exemption.enddateroundexemption) || round.enddate,
     roundstatus: deriveRoundStatus(round, t),
   };
 }

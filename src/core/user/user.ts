@@ -11,7 +11,8 @@ export interface User {
   name: string;
   login: string;
   email: string;
-  languageId: string;
+  /** missing until the person or an administrator has chosen one */
+  languageId?: string;
   /** 1 for an administrator */
   profileAdmId: number;
   gender: string;

@@ -47,7 +47,7 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
               <EmptyState icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
                 {list.isFiltered && (
                   <Button look="outlined" size="small" clickHandler={list.showAll}>
-                    {t('vyx.all.seeall')}
+                    {t('vyx.blog.clearsearch')}
                   </Button>
                 )}
               </EmptyState>

@@ -56,7 +56,7 @@ test('a search for posts starts on its first page, and offers all posts if it fi
   await user.click(await screen.findByRole('button', { name: 'Gente da Veloz' }));
   await screen.findByText('Não há posts para serem exibidos');
   expect(await barriers()).toEqual([]);
-  await user.click(screen.getByRole('button', { name: 'Ver tudo' }));
+  await user.click(screen.getByRole('button', { name: 'Limpar busca' }));
   await waitFor(() => expect(titles()).toHaveLength(2));
   expect(screen.getByRole('button', { name: 'Todos' }).getAttribute('aria-pressed')).toBe('true');
 });

@@ -5,12 +5,12 @@ import { selectCompetitionSettingEnabled, selectExpandedViewEnabled } from '~/co
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
-import type { CompetitionSettingId } from '~/data/settingIds';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Label } from '~/shell/ui/display/Label';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
 import { useIsAppMode } from '../layout/useIsAppMode';
+import { hasAnyRanking } from '../menu/bottomBar';
 import { MenuTarget } from '../menu/MenuTarget';
 import { fixedItem, offeredItems } from '../menu/menuEntries';
 import './Header.css';
@@ -21,10 +21,10 @@ import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
 import { HeaderNotification } from './HeaderNotification';
 
-function mayOpenRanking(state: StoreState): boolean {
+function mayOpenRanking(state: StoreState, competitionId?: string): boolean {
   if (selectIsAdmin(state) || selectIsUserFromOrvaneTeam(state)) return true;
-  const isOn = (id: CompetitionSettingId) => selectCompetitionSettingEnabled(state, id);
-  return !isOn('enable_user_ranking_only_to_manager') && isOn('enable_user_ranking');
+  const isForManagers = selectCompetitionSettingEnabled(state, 'enable_user_ranking_only_to_manager');
+  return !isForManagers && hasAnyRanking(state, competitionId);
 }
 
 interface HeaderProps {
@@ -79,7 +79,7 @@ function HeaderNavigation() {
   const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const ownItems = offeredItems(useAppSelector(selectTopMenuItems));
-  const hasRanking = useAppSelector(mayOpenRanking);
+  const hasRanking = useAppSelector((state) => mayOpenRanking(state, competitionId));
   if (!competitionId) return null;
 
   if (hasOwnMenu) {

@@ -4,6 +4,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts/texts';
 import { useTimeout } from '~/core/time/useTimeout';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/user/search';
 import { TryAgain } from '~/shell/loading/TryAgain';
@@ -26,8 +27,8 @@ const CATEGORIES = [
   { type: 'AT', label: 'vyx.admin.SearchBar.Activity' },
 ] as const;
 
-/** Maximum number of results in the list. */
-const SHOWN = 60;
+/** Maximum number of results in each category. */
+const SHOWN = 30;
 const TYPING_PAUSE = 400;
 
 const LONGEST = 53;
@@ -74,9 +75,14 @@ export function SearchBar() {
   const matches = found?.status === 'loaded' ? matchingItems(found.items, text) : [];
   const groups = CATEGORIES.slice(1)
     .filter(({ type }) => !category || category === type)
-    .map(({ type, label }) => ({ label, items: matches.filter((item) => item.entity_type_id === type) }))
+    .map(({ type, label }) => {
+      const items = matches.filter((item) => item.entity_type_id === type);
+      const shown = items.slice(0, SHOWN);
+      const cut = fillPlaceholders(t('vyx.ui.searchcut'), { shown: shown.length, all: items.length });
+      return { title: shown.length < items.length ? `${t(label)}: ${cut}` : `${t(label)}:`, items: shown };
+    })
     .filter(({ items }) => items.length);
-  const options = groups.flatMap(({ items }) => items).slice(0, SHOWN);
+  const options = groups.flatMap(({ items }) => items);
 
   function clear() {
     setText('');
@@ -161,37 +167,34 @@ export function SearchBar() {
             ))}
           </div>
           <div {...list.listProps({ 'aria-label': purpose })}>
-            {groups.map(({ label, items }) => {
-              const shown = items.filter((item) => options.includes(item));
-              return (
-                shown.length > 0 && (
-                  // biome-ignore lint/a11y/useSemanticElements: a group of options
-                  <div key={label} role="group" aria-label={t(label)}>
-                    <div className="SearchBar__categoryTitle" aria-hidden>{`${t(label)}:`}</div>
-                    {shown.map((item) => {
-                      const index = options.indexOf(item);
-                      return (
-                        <div
-                          key={`${item.entity_type_id} ${item.route_navigation} ${item.name}`}
-                          {...list.optionProps({ item, index })}
-                          className={classNames(
-                            'SearchBar__dataItem Popup__entry',
-                            index === list.highlightedIndex && 'Popup__entry--active',
-                          )}
-                        >
-                          <div className="SearchBarCard">
-                            <div className="SearchBarCard--title">{shorten(item.name, LONGEST)}</div>
-                            <div className="SearchBarCard--description">
-                              {shorten(item.description ?? '', LONGEST)}
-                            </div>
-                          </div>
+            {groups.map(({ title, items }) => (
+              // biome-ignore lint/a11y/useSemanticElements: a group of options
+              <div key={title} role="group" aria-label={title}>
+                <div className="SearchBar__categoryTitle" aria-hidden>
+                  {title}
+                </div>
+                {items.map((item) => {
+                  const index = options.indexOf(item);
+                  return (
+                    <div
+                      key={`${item.entity_type_id} ${item.route_navigation} ${item.name}`}
+                      {...list.optionProps({ item, index })}
+                      className={classNames(
+                        'SearchBar__dataItem Popup__entry',
+                        index === list.highlightedIndex && 'Popup__entry--active',
+                      )}
+                    >
+                      <div className="SearchBarCard">
+                        <div className="SearchBarCard--title">{shorten(item.name, LONGEST)}</div>
+                        <div className="SearchBarCard--description">
+                          {shorten(item.description ?? '', LONGEST)}
                         </div>
-                      );
-                    })}
-                  </div>
-                )
-              );
-            })}
+                      </div>
+                    </div>
+                  );
+                })}
+              </div>
+            ))}
           </div>
           {found?.status === 'loading' && <Spinner />}
           {found?.status === 'loaded' && !options.length && (

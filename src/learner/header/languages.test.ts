@@ -3,7 +3,7 @@ import { loadLabels } from '~/core/instance/loads';
 import { selectTranslate } from '~/core/translation/translate';
 import { loadUser, selectUser } from '~/core/user/user';
 import { setOnline, startWorld } from '../../../tests/world';
-import { changeLanguage } from './languages';
+import { changeLanguage, loadLanguages, selectHasOtherLanguage } from './languages';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -26,4 +26,13 @@ test('after a learner has changed the language, the application also starts offl
   await begin();
   expect(selectUser(getState()).languageId).toBe('en-US');
   expect(selectTranslate(getState())('vyx.ui.exit')).toBe('Sign out');
+});
+
+test('a person without a stored language can choose one', async () => {
+  const { dispatch, getState } = world.store;
+  const { userId } = world.signIn('aurora', 'ana');
+  const ana = world.sandbox.world.instances[0]!.people.find(({ user_id }) => user_id === userId)!;
+  Object.assign(ana, { language_id: null });
+  await Promise.all([dispatch(loadUser('aurora', userId)), dispatch(loadLanguages('aurora'))]);
+  expect(selectHasOtherLanguage(getState())).toBe(true);
 });

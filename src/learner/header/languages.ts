@@ -18,10 +18,11 @@ export const loadLanguages = defineLoad({
 
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');
 
-/** Whether the company offers any language other than the person's own. */
+/** Whether the company offers any language other than the person's own. Some people have no language yet. */
 export function selectHasOtherLanguage(state: StoreState): boolean {
   const own = selectUser(state).languageId;
-  return Boolean(own) && selectLanguages(state).some(({ languageId }) => languageId !== own);
+  const languages = selectLanguages(state);
+  return own ? languages.some(({ languageId }) => languageId !== own) : languages.length > 1;
 }
 
 /** Saves the person's language. Afterwards, all texts load in the new language. */

@@ -33,8 +33,6 @@ function positionText(position: number | undefined, formatPlace: (place: number)
   if (position === undefined) return '';
   return position === -1 ? 'N/A' : formatPlace(position);
 }
-const wholeAmount = (amount: number | undefined) =>
-  amount === undefined ? '' : Math.floor(Number(amount) || 0);
 
 /** Managers can always open the ranking, other learners only if the environment allows it. */
 const mayOpenRanking = (state: StoreState) => {
@@ -90,12 +88,12 @@ export function UserRating() {
         )}
         {shown.points && (
           <RatingColumn column={2} icon="custom-star" label="vyx.all.points">
-            {formatNumber(wholeAmount(score))}
+            {score === undefined ? '' : formatNumber(Number(score) || 0)}
           </RatingColumn>
         )}
         {shown.coins && (
           <RatingColumn column={3} icon="custom-coin" label="vyx.all.coins" place={storePlace}>
-            {formatNumber(wholeAmount(coins))}
+            {coins === undefined ? '' : formatNumber(Math.floor(Number(coins) || 0))}
           </RatingColumn>
         )}
       </div>

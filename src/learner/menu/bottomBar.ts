@@ -12,7 +12,8 @@ import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { fixedItem, type OfferedItem, offeredItems } from './menuEntries';
 
-const showsRanking = (state: StoreState, competitionId?: string) =>
+/** Whether the environment has any ranking, also one of groups or one that the company has made itself. */
+export const hasAnyRanking = (state: StoreState, competitionId?: string) =>
   selectCompetitionSettingEnabled(state, 'enable_group_ranking') ||
   selectCompetitionSettingEnabled(state, 'enable_user_ranking') ||
   selectResults(state, 'customGroupRankings').some((custom) => sameId(custom.competition_id, competitionId));
@@ -23,7 +24,7 @@ export function useBottomBarItems(): OfferedItem[] {
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const barItems = useAppSelector(selectBottomAppMenuItems);
   const headerItems = useAppSelector(selectTopMenuItems);
-  const hasRanking = useAppSelector((state) => showsRanking(state, competitionId));
+  const hasRanking = useAppSelector((state) => hasAnyRanking(state, competitionId));
   const hasStore = useAppSelector(selectHasStore);
   const fixedIds = ['profile', 'mission', hasRanking && 'ranking', 'achievement', hasStore && 'store_items'];
   const fixedItems = fixedIds.filter((id) => id !== false).map(fixedItem);

@@ -1,9 +1,9 @@
-import { useNavigate } from 'react-router';
 import { openUrl } from '~/core/addresses/addresses';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { pressable } from '~/shell/ui/behaviour/pressable';
 import { Icon } from '~/shell/ui/display/Icon';
+import { useBack } from '../layout/useBack';
 import './BackButton.css';
 
 /**
@@ -12,12 +12,12 @@ import './BackButton.css';
  */
 export function BackButton({ track, block = 'TrackDefault' }: { track: CompetitionTrack; block?: string }) {
   const t = useTranslate();
-  const navigate = useNavigate();
+  const goBack = useBack();
   if (track.allowBackButton !== '1') return null;
   const { backButtonUrl } = track;
-  const goBack = () => (backButtonUrl ? openUrl(backButtonUrl, '_self') : navigate(-1));
+  const leave = () => (backButtonUrl ? openUrl(backButtonUrl, '_self') : goBack());
   return (
-    <div className={`${block}__Back_Button`} {...pressable(goBack)}>
+    <div className={`${block}__Back_Button`} {...pressable(leave)}>
       <Icon name="arrow-left" /> {t('vyx.all.back')}
     </div>
   );

@@ -1,3 +1,4 @@
+import { endOfDay } from 'date-fns';
 import { useNavigate } from 'react-router';
 import { readDate } from '~/core/time/dates';
 import { useFormatDate } from '~/core/translation/dates';
@@ -83,7 +84,9 @@ function ExpiryDate({ date }: { date?: string | null }) {
   const t = useTranslate();
   const formatDate = useFormatDate();
   if (!date) return null;
-  const isOver = readDate(date) < new Date();
+  // A date without a time includes its whole day.
+  const end = date.includes(':') ? readDate(date) : endOfDay(readDate(date));
+  const isOver = end < new Date();
   return (
     <p className="CardTrail__BodyContentTopExpiredOn">
       {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')} {formatDate(date)}
