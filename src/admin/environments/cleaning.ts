@@ -60,7 +60,7 @@ const DEPENDING: [on: Switch, depending: Switch[]][] = [
 
 /**
  * Switches off what depends on a switch that is off. A switch without a value changes nothing: environments
- * from the classic editor lack some of them. Without gamification, though, no rankings are shown.
+ * from the classic editor lack some switches. While gamification is off, rankings are always off.
  */
 function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
   const settled = { ...values };
@@ -80,7 +80,7 @@ const rankingViewers = (values: Partial<EnvironmentValues>) => ({
     values.enable_group_ranking__enabled && !values.enable_ranking_only_to_manager__enabled,
 });
 
-/** Who sees any of an environment's rankings; undefined if nobody does. */
+/** Returns who sees any of an environment's rankings, or undefined for nobody. */
 export function rankingsSeenBy(values: Partial<EnvironmentValues>): 'everybody' | 'managers' | undefined {
   const { enable_user_ranking__enabled, enable_group_ranking__enabled } = rankingViewers(values);
   if (enable_user_ranking__enabled || enable_group_ranking__enabled) return 'everybody';

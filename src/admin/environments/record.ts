@@ -127,7 +127,7 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
   modifiedBy: userId,
 });
 
-/** What people lose if groups leave the environment. */
+/** Tells how many groups leave the environment, whose people may lose access. */
 export function lossByGroups({ group_ids }: EnvironmentValues, { state, isNew }: SaveContext): Message[] {
   const kept = new Set(group_ids);
   const count = selectResults(state, 'competitionGroups').filter(

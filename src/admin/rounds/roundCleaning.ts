@@ -52,8 +52,8 @@ export const SWITCHES: (keyof RoundValues)[][] = [
 ];
 
 /**
- * The value of a field behind a switch. The form keeps the value while the switch is off, so that people can
- * switch it on again. A field whose switch was off before keeps what is stored.
+ * Returns the value to send for a field behind a switch. The form keeps the value while the switch is off, and
+ * shows the value again with the switch. A field whose switch was off before keeps the stored value.
  */
 function behind<Name extends 'show_stopwatch' | 'allow_multiple_tries'>(
   name: Name,
