@@ -5,7 +5,7 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { type FormElement, SMALL_SWITCH } from '../kit/form/elements';
 import { IS_LINK, IS_PLAIN, linkElements } from './linkElements';
 import { ModuleLinkWarning } from './ModuleLinkWarning';
-import { endFault } from './period';
+import { endFault, moveEnd } from './period';
 import { hasRoundInEditor } from './roundRow';
 import type { RoundElement, RoundValues } from './roundValues';
 import { scoringElements } from './scoringElements';
@@ -99,6 +99,7 @@ export const generalElements: RoundElement[] = [
         name: 'start_date',
         label: 'vyx.admin.RoundFormV2.StartDate',
         help: 'vyx.admin.RoundFormV2.StartDateHelp',
+        onChange: moveEnd,
         showTimeSelect: true,
         gridSize: 50,
       },

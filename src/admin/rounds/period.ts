@@ -1,4 +1,7 @@
+import type { UseFormReturn } from 'react-hook-form';
 import { endOfNewModule, readDate, serviceDateTime } from '~/core/time/dates';
+import type { Around } from '../kit/form/elements';
+import type { RoundValues } from './roundValues';
 
 interface Period {
   start_date?: string | null;
@@ -9,6 +12,16 @@ interface Period {
 export function periodOf(given: Period) {
   const start_date = given.start_date || serviceDateTime(Date.now());
   return { start_date, end_date: given.end_date || endOfNewModule(start_date) };
+}
+
+/** Moves the end of a new module with its start, unless people have typed another end. */
+export function moveEnd(
+  start: unknown,
+  { getValues, setValue }: UseFormReturn<RoundValues>,
+  { before }: Pick<Around, 'before'>,
+) {
+  if (getValues('round_id') || getValues('end_date') !== endOfNewModule(String(before ?? ''))) return;
+  setValue('end_date', endOfNewModule(String(start ?? '')));
 }
 
 /** Translation key of the error if a module ends before it starts. */

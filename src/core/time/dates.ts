@@ -1,5 +1,5 @@
 import { TZDate, tz } from '@date-fns/tz';
-import { addMonths, endOfYear, format, isValid, parseISO, subMinutes } from 'date-fns';
+import { addMonths, endOfYear, format, isValid, parseISO, startOfDay, subMinutes } from 'date-fns';
 
 /** A date, a time in epoch milliseconds, or a text from one of the services. */
 type Moment = Date | number | string;
@@ -59,11 +59,11 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
 
 /**
  * Default end of a module: the last minute of the year in which the module starts, or of the next year if fewer
- * than three months are left. A start in the past counts as today.
+ * than three months are left. A start in the past, or a missing one, counts as today.
  */
 export function endOfNewModule(start: Moment = Date.now()): string {
-  const begin = readDate(Math.max(Date.now(), readDate(start).getTime()));
-  return serviceDateTime(endOfYear(subMinutes(addMonths(begin, 3), 1)));
+  const begin = readDate(Math.max(Date.now(), readDate(start).getTime() || 0));
+  return serviceDateTime(endOfYear(subMinutes(addMonths(startOfDay(begin), 3), 1)));
 }
 
 /**

@@ -1,6 +1,6 @@
 import { AlwaysAttemptRules } from '../attempts/AttemptRules';
 import { IS_PLAIN } from '../linkElements';
-import { endFault } from '../period';
+import { endFault, moveEnd } from '../period';
 import { CLASSIC_SCORES } from '../roundCleaning';
 import { useOtherRoundsByName } from '../useOtherRounds';
 import type { ClassicRoundElement } from './tabs';
@@ -331,6 +331,7 @@ export const basicElements: ClassicRoundElement[] = [
     type: 'InputDateTime',
     name: 'start_date',
     label: 'vyx.admin.RoundForm.StartDate',
+    onChange: moveEnd,
     required: true,
     showTimeSelect: true,
     gridSize: 35,
