@@ -59,8 +59,8 @@ function TestButton() {
       return;
     setIsTesting(true);
     try {
-      if (!(await dispatch(testTokens(form.getValues()))))
-        dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
+      const obstacle = await dispatch(testTokens(form.getValues()));
+      if (obstacle) dispatch(addNotificationError(t(obstacle)));
     } catch (error) {
       logFailure(error);
     }

@@ -160,6 +160,16 @@ test('Confirm checks every new token with the course provider', async () => {
   await waitFor(() => expect(company().connections?.courseProvider?.token_api_progress).toBe('novo2026'));
 });
 
+test('tokens can be saved untested where the back end has no test of them', async () => {
+  const user = open('integrate/alura/all');
+  await retype(user, await field(/progresso/), 'novo2026');
+  world.sandbox.faults.add({ on: 'POST /api/*/integrations/alura/settings/test', status: 404 });
+  await user.click(screen.getByRole('button', { name: 'validar conexão' }));
+  await screen.findByText(/você pode salvá-los sem o teste/);
+  await user.click(confirm());
+  await waitFor(() => expect(company().connections?.courseProvider?.token_api_progress).toBe('novo2026'));
+});
+
 test('an API client gets tokens until it is switched off, and no other one takes its id', async () => {
   const user = open('integrate/orvane/add');
   const register = async (name: string) => {

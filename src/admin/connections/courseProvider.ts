@@ -1,3 +1,5 @@
+import { failedResponseOf } from '~/core/http/apiError';
+import { tellFailure } from '~/core/requests/failureMessages';
 import { query } from '~/core/requests/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResult, setEntity } from '~/core/store/entities';
@@ -15,7 +17,8 @@ export type CourseProviderSettings = Partial<Record<TokenWire, string>> & {
 /** The result of testing a token at the provider. */
 interface Test {
   token?: string;
-  isValid: boolean;
+  /** undefined if the back end can't test tokens yet */
+  isValid?: boolean;
 }
 
 type Tests = Partial<Record<TokenName, Test>>;
@@ -49,11 +52,15 @@ export const sentCourseProvider = (values: CourseValues, customer_id: string): C
   ...wiredTokens(values),
 });
 
-/** Whether the provider has accepted the current text of a token; undefined if that text was not tested. */
-export function validityOf(state: StoreState, values: CourseValues, name: TokenName): boolean | undefined {
+/** The last test of a token's current text. */
+function testOf(state: StoreState, values: CourseValues, name: TokenName): Test | undefined {
   const test = selectResult(state, 'courseTokenTests')?.[name];
-  return test && test.token === values[name] ? test.isValid : undefined;
+  return test?.token === values[name] ? test : undefined;
 }
+
+/** Whether the provider has accepted the current text of a token; undefined if that text was not tested. */
+export const validityOf = (state: StoreState, values: CourseValues, name: TokenName) =>
+  testOf(state, values, name)?.isValid;
 
 /** Whether the connection is active with exactly these tokens. */
 function isInUse(state: StoreState, values: CourseValues) {
@@ -62,12 +69,13 @@ function isInUse(state: StoreState, values: CourseValues) {
 }
 
 /**
- * Whether the connection may be switched on with these tokens: each must have passed a test. Tokens already
- * in use need none, unless a test has shown that they have expired.
+ * Whether the connection may be switched on with these tokens: people must have tried to test them, and none may
+ * have failed. Tokens already in use need no test.
  */
 export function mayOffer(state: StoreState, values: CourseValues) {
-  const tests = TOKENS.map(({ name }) => validityOf(state, values, name));
-  return isInUse(state, values) ? !tests.includes(false) : tests.every(Boolean);
+  const tests = TOKENS.map(({ name }) => testOf(state, values, name));
+  const hasFailed = tests.some((test) => test?.isValid === false);
+  return !hasFailed && (isInUse(state, values) || tests.every(Boolean));
 }
 
 /** The e-mail address that identifies a person at the provider. */
@@ -75,25 +83,31 @@ const addressOf = ({ login, email }: { login?: string; email?: string | null }) 
   login?.includes('@') ? login : email || undefined;
 
 /**
- * Tests all tokens at the provider. Resolves to false if the signed-in person has no e-mail address, which
- * the test needs.
+ * Tests all tokens at the provider. Resolves to the translation key of the reason if that is impossible: the test
+ * needs the signed-in person's e-mail address, and some back ends have no test yet.
  */
 export const testTokens =
-  (values: CourseValues): AppThunk<Promise<boolean>> =>
+  (values: CourseValues): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const userkey = addressOf(selectUser(getState()));
-    if (!userkey) return false;
+    if (!userkey) return 'vyx.admin.connections.EmailMissing';
+    const request = {
+      url: `/${selectIdentity(getState()).customerId}/integrations/alura/settings/test`,
+      method: 'post' as const,
+      writes: false,
+      data: { ...wiredTokens(values), userkey },
+    };
     const { result } = await dispatch(
-      query<{ result: Record<TokenWire, boolean> }>({
-        url: `/${selectIdentity(getState()).customerId}/integrations/alura/settings/test`,
-        method: 'post',
-        writes: false,
-        data: { ...wiredTokens(values), userkey },
-      }),
-    );
-    const tests: Tests = Object.fromEntries(
-      TOKENS.map(({ name, wire }) => [name, { token: values[name], isValid: result[wire] === true }]),
-    );
-    dispatch(setEntity('courseTokenTests', { result: tests }));
-    return true;
+      query<{ result?: Record<TokenWire, boolean> }>(request, { silent: true }),
+    ).catch(async (error) => {
+      if (failedResponseOf(error).status === 404) return { result: undefined };
+      await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+      throw error;
+    });
+    const tests = TOKENS.map(({ name, wire }) => {
+      const isValid = result ? result[wire] === true : validityOf(getState(), values, name);
+      return [name, { token: values[name], isValid }];
+    });
+    dispatch(setEntity('courseTokenTests', { result: Object.fromEntries(tests) as Tests }));
+    return result ? undefined : 'vyx.admin.connections.NoTokenTest';
   };
