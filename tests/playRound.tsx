@@ -1,10 +1,19 @@
-import { screen, waitFor } from '@testing-library/react';
-import { Outlet } from 'react-router';
+import { act, screen, waitFor } from '@testing-library/react';
+import { Outlet, useLocation } from 'react-router';
 import { expect } from 'vitest';
+import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
+import { useWaitingAnswers } from '~/core/round/useWaitingAnswers';
+import { dismissAlert } from '~/core/store/ui';
 import { Activity } from '~/player/Activity';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { openScreens } from './openScreens';
 import type { startWorld } from './world';
+
+/** Sends waiting answers, as the header above a learner's pages does. */
+function Sender() {
+  useWaitingAnswers(useLocation().pathname.includes('/round/'));
+  return null;
+}
 
 /** Opens a module. The history contains the first track of its environment. */
 export function playRound(
@@ -13,8 +22,9 @@ export function playRound(
   customerId?: string,
   login?: string,
 ) {
-  const withAlerts = (
+  const withSender = (
     <>
+      <Sender />
       <Outlet />
       <GlobalAlert />
     </>
@@ -29,7 +39,7 @@ export function playRound(
   const environment = `/competition/${competitionId}`;
   return openScreens({
     ...{ world, customerId, login },
-    routes: [{ element: withAlerts, children }],
+    routes: [{ element: withSender, children }],
     addresses: [`${environment}/track/${competitionId}01`, `${environment}/round/${roundId}`],
   });
 }
@@ -40,4 +50,16 @@ export async function playTimedRound(...place: Parameters<typeof playRound>) {
   await visit.user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
   await waitFor(() => expect(visit.router.state.location.pathname).toMatch(/round\/\d+\/\d+$/));
   return visit;
+}
+
+/** Agrees to send what the learner has answered offline, and waits until that is sent. */
+export async function sendGivenOffline({ store }: Awaited<ReturnType<typeof startWorld>>) {
+  const run = store.dispatch(sendOfflineAnswers());
+  const question = () => store.getState().ui.alert;
+  await waitFor(() => expect(question()?.message).toMatch(/enquanto estava offline/));
+  act(() => {
+    question()?.onConfirm?.();
+    store.dispatch(dismissAlert());
+  });
+  await run;
 }

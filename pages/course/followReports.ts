@@ -76,7 +76,7 @@ export function followReports({ location: start, answer }: ReportKeeping) {
     // Without a running clock, `time` is 0.
     const time = request.time && request.time + Math.round((now - startedAt) / 1000);
     const given = dateAnswer({ ...request, xmlData: score, time, isInTime: now < endsAt });
-    tell(saveOfflineAnswer({ ...given, hasFailed: true, isBeingSent: true }));
+    tell(saveOfflineAnswer(given));
   }
 
   const reports = courseReports({

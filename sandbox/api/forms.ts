@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import type { FormChoice, FormQuestion } from '../../src/player/players/form/questionnaire';
+import type { FormChoice, FormQuestion } from '../../src/core/questionnaire/questionnaire';
 import type { FormChoiceAnswer, FormQuestionAnswer } from '../../src/player/players/form/storedAnswers';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';

@@ -1,4 +1,4 @@
-import type { FormQuestion } from '../../src/player/players/form/questionnaire';
+import type { FormQuestion } from '../../src/core/questionnaire/questionnaire';
 import type { Activity, Alternative } from '../world/activities';
 import type { Attempt } from '../world/attempts';
 import { answerQuestion, formAnswersOf } from '../world/forms';

@@ -1,7 +1,7 @@
 import type { ActivityCertificate } from '../../src/core/certificates/certificateActivity';
+import type { FormQuestion } from '../../src/core/questionnaire/questionnaire';
 import type { ActivityTypeId } from '../../src/data/activityTypeTable';
 import { FILE_EXTENSIONS } from '../../src/data/fileExtensions';
-import type { FormQuestion } from '../../src/player/players/form/questionnaire';
 import { nothingFound } from '../kit/refusal';
 import type { Instance } from './instance';
 

@@ -1,4 +1,4 @@
-import type { FormQuestion } from '../../src/player/players/form/questionnaire';
+import type { FormQuestion } from '../../src/core/questionnaire/questionnaire';
 import type { FormChoiceAnswer, FormQuestionAnswer } from '../../src/player/players/form/storedAnswers';
 import { nothingFound } from '../kit/refusal';
 import type { Activity } from './activities';

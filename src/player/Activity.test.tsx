@@ -6,11 +6,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
 import { reloadData } from '~/core/requests/reload';
 import { selectCurrentRound } from '~/core/round/currentRound';
-import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
+import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
-import { playRound, playTimedRound } from '../../tests/playRound';
+import { playRound, playTimedRound, sendGivenOffline } from '../../tests/playRound';
 import { giveWaitingTry } from '../../tests/waitingTry';
 import { setOnline, startWorld } from '../../tests/world';
 import { ACTIVITY_TYPES } from './activityPlayers';
@@ -101,9 +101,9 @@ test('in the mobile shell, learners continue a module offline, and their answers
   setOnline(true);
   const owner = selectIdentity(world.store.getState());
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
-  await world.store.dispatch(sendOfflineAnswers(owner));
+  await sendGivenOffline(world);
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 1]);
-  await world.store.dispatch(sendOfflineAnswers(owner));
+  await sendGivenOffline(world);
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([2, 0]);
   await waitFor(() => expect(notices()).toEqual(['Respostas enviadas com sucesso']));
 
@@ -124,14 +124,16 @@ test.each([
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status, delay: 100 });
   await user.click(confirmButton());
   if (status === 500) await router.navigate('/competition/201/track/20101');
-  await waitFor(() => expect(listOfflineAnswers(owner)).toHaveLength(1));
+  await screen.findByRole('heading', { name: /^(Trilha|Entrar)$/ });
 
   world.signIn('aurora', 'ana');
-  await world.store.dispatch(sendOfflineAnswers(owner));
-  expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
+  await waitFor(async () => {
+    await world.store.dispatch(sendOfflineAnswers());
+    expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
+  });
 });
 
-test('an answer that could not be sent is still there after leaving, and can be changed', async () => {
+test('an answer that could not be sent can be changed, and counts as given once the learner has left', async () => {
   const { user, router } = await play(ESSAY);
   for (const choice of await screen.findAllByRole('radio', { name: 'Verdadeiro' })) await user.click(choice);
   await user.click(confirmButton());
@@ -141,20 +143,26 @@ test('an answer that could not be sent is still there after leaving, and can be 
   await user.click(confirmButton());
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   await user.type(screen.getByRole('textbox'), '.');
+  expect(keptAnswers()).toEqual([]);
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 99 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
 
   const address = router.state.location.pathname;
   await router.navigate('/competition/201/track/20102');
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
-  expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais.');
-  await user.type(screen.getByRole('textbox'), '..');
-  expect(keptAnswers()[0]!.xmlData).toBe('Torrei demais...');
+  expect(await screen.findByRole('textbox')).toMatchObject({ value: 'Torrei demais.', disabled: true });
   await user.click(confirmButton());
-  await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais...'));
+  await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
+  expect(screen.getByRole('textbox')).toHaveProperty('disabled', true);
+  world.sandbox.faults.clear();
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais.'));
   expect(keptAnswers()).toEqual([]);
 });
 
-test('an answer that the service has stored, though its reply was lost, is not offered again', async () => {
+test('an answer that the service has stored, though its reply was lost, counts once', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', lose: true });
@@ -162,12 +170,14 @@ test('an answer that the service has stored, though its reply was lost, is not o
   await waitFor(() => expect(notices()).toHaveLength(1));
   expect([keptAnswers().length, answersAtService().length]).toEqual([1, 1]);
   await router.navigate('/competition/201/track/20101');
-  await world.store.dispatch(offerOfflineAnswers());
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await waitFor(() => expect(notices()).toEqual(['Respostas enviadas com sucesso']));
   expect(world.store.getState().ui.alert).toBeNull();
-  expect([keptAnswers(), notices()]).toEqual([[], []]);
+  expect(keptAnswers()).toEqual([]);
+  expect(answersAtService()).toHaveLength(1);
 });
 
-test('a module with a fixed order continues at the answer that could not be sent', async () => {
+test('a module with a fixed order continues behind the answer that could not be sent', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
@@ -177,14 +187,10 @@ test('a module with a fixed order continues at the answer that could not be sent
   await router.navigate('/competition/201/track/20101');
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
-  expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
-  // When the network returns, no dialog asks whether to send or discard the failed answer, because the
-  // learner still sees that answer on the page.
-  window.dispatchEvent(new Event('online'));
-  await user.click(screen.getByLabelText('Recebe menos chuva'));
-  expect(world.store.getState().ui.alert).toBeNull();
+  await user.click(await screen.findByLabelText('Nasceu no Brasil'));
   await user.click(confirmButton());
-  await waitFor(() => expect(answersAtService()).toHaveLength(1));
+  await waitFor(() => expect(answersAtService()).toHaveLength(2));
+  expect(world.store.getState().ui.alert).toBeNull();
   expect(keptAnswers()).toEqual([]);
 });
 
@@ -328,13 +334,12 @@ test('a module that ends with an answer from the device shows its result', async
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   const address = router.state.location.pathname;
   await router.navigate('/competition/201/track/20102');
-  // Leaving a module closes all alerts, so `offerOfflineAnswers` must ask its question after that.
   await waitFor(() => expect(selectCurrentRound(world.store.getState()).roundId).toBeUndefined());
 
   setOnline(true);
-  world.store.dispatch(offerOfflineAnswers());
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
+  world.store.dispatch(sendOfflineAnswers());
   await router.navigate(address);
-  await user.click(await screen.findByRole('button', { name: 'Enviar' }));
   const result = await screen.findByRole('dialog', { name: /Módulo concluído!/ });
   await within(result).findByText('Aprovado');
 });

@@ -12,6 +12,7 @@ import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
 import { lazyScreen } from '~/shell/loading/lazyScreen';
 import { classNames } from '~/shell/ui/display/classNames';
 import { Spinner } from '~/shell/ui/display/Spinner';
+import { uploadsOver } from '~/shell/ui/inputs/uploads';
 import './Activity.css';
 import { ActivityFeedbackAlert } from './ActivityFeedbackAlert';
 import { ActivityMessage } from './ActivityMessage';
@@ -91,7 +92,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       <ActivityBody
         {...play.playerProps}
         round={round}
-        activity={play.played ?? current}
+        activity={current}
         currentActivity={currentNumber}
         maxActivity={activities.length}
         onActivityChange={showActivity}
@@ -124,7 +125,9 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
             hasMenu={hasMenu}
             isMenuOpen={isMenuOpen}
             onToggleSideMenu={() => setIsMenuOpen(!isMenuOpen)}
-            onTimesUp={() => dispatch(closeRound(competitionId, current?.activityId, play.answersSent()))}
+            onTimesUp={() =>
+              dispatch(closeRound(competitionId, current?.activityId, uploadsOver(`${round.attemptID}_`)))
+            }
           />
         )}
         {isRoundCertificateDue(round) && round.roundId && round.enableLinkedinButton !== 'false' && (

@@ -1,4 +1,5 @@
 import type { RefObject } from 'react';
+import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import type { RoundAnswerRequest } from '~/core/round/answers';
 import type { Round, RoundActivity } from '~/core/round/payload';
 
@@ -12,8 +13,8 @@ export interface ActivityPlayerProps {
    */
   onActivityCompleted: (
     activity: ActivityPlayerProps['activity'],
-    /** The answer, or a function that finds it. If the function fails, nothing is posted. */
-    answer?: string | (() => Promise<string>),
+    /** The answer, or all answers of a questionnaire. */
+    answer?: string | FormAnswerMap,
     corrected?: 0 | 1,
     /** When the answer counts as given, in milliseconds since 1970; by default now. */
     givenAt?: number,

@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
-import { readAnswerDraft } from '~/core/round/answerDrafts';
+import { answerAtHand, isAtHand, subscribeToAnswerAtHand } from '~/core/round/answerClaims';
 import { readChoice } from '~/core/round/answerText';
 import {
   listOfflineAnswers,
@@ -24,19 +24,13 @@ function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): Roun
 }
 
 /**
- * Whether the learner can still change an answer that waits on the device. A questionnaire's answers are
- * stored elsewhere, so they can be changed only until the learner leaves it.
- */
-export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity, openId?: string) =>
-  sameId(answer.activityId, openId) || (type !== 'formulario' && readAnswerDraft(answer) !== undefined);
-
-/**
  * Finds an attempt's answers that wait on the device, and adds them to the activities, which then count as
- * done. An activity stays open while its failed answer can be changed.
+ * done. The activity whose answer the learner has at hand stays open.
  */
-export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[], openId?: string) {
+export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity[]) {
   const identity = useAppSelector(selectIdentity);
   const text = useSyncExternalStore(subscribeToOfflineAnswers, offlineAnswersText);
+  const atHand = useSyncExternalStore(subscribeToAnswerAtHand, answerAtHand);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text means that the device holds other answers
   const kept = useMemo(() => {
@@ -49,14 +43,14 @@ export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity
     return answers;
   }, [all, identity, attemptId, text]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isAtHand` depends on the answer at hand
   const activities = useMemo(
     () =>
       all.map((activity) => {
         const answer = kept.get(activity.activityId);
-        if (!answer || (answer.hasFailed && isChangeable(answer, activity, openId))) return activity;
-        return answeredWith(activity, answer);
+        return answer && !isAtHand(answer) ? answeredWith(activity, answer) : activity;
       }),
-    [all, kept, openId],
+    [all, kept, atHand],
   );
   return { kept, activities };
 }

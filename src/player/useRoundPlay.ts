@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
-import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { isTrue, sameId } from '~/core/legacy';
+import { setAnswerAtHand } from '~/core/round/answerClaims';
 import { goTrack } from '~/core/round/leaveRound';
 import { isBlocked } from '~/core/round/prerequisite';
 import { isOver, selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { forgetStored, uploadsOver } from '~/shell/ui/inputs/uploads';
+import { forgetStored } from '~/shell/ui/inputs/uploads';
 import { ACTIVITY_TYPES, preloadPlayers } from './activityPlayers';
 import type { ActivityPlayerProps } from './contract';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
 import { useAnswers } from './useAnswers';
-import { isChangeable, useKeptAnswers } from './useKeptAnswers';
+import { useKeptAnswers } from './useKeptAnswers';
 import { useRoundInPlay } from './useRoundInPlay';
 import { useSavedLocations } from './useSavedLocations';
 
@@ -35,17 +35,17 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
   const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
-  const { given, openId } = answers;
-  const { kept, activities } = useKeptAnswers(round.attemptID, loaded, openId);
+  const { given } = answers;
+  const { kept, activities } = useKeptAnswers(round.attemptID, loaded);
 
   /** Shows another activity and drops the unconfirmed answer. A failed answer stays on the device. */
   function moveTo(number: number) {
     setReached(number);
     setWorking(undefined);
-    answers.leaveActivity();
+    setAnswerAtHand();
   }
 
-  // Starts at an activity whose answer failed to send.
+  // Starts at an activity whose answer waits to be sent, if the learner may choose the order.
   const keptAt = Array.from(kept.keys(), numberOf);
   const goal = reached ?? keptAt[0] ?? 1;
   // The learner stays at an activity until its answer is stored and its feedback has been read.
@@ -72,16 +72,13 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);
-  /** Whether an answer that could not be sent is shown to the learner, who can still change it. */
-  const isAtHand = current !== undefined && unsent !== undefined && isChangeable(unsent, current, openId);
-  useWhenOnline(() => answers.offerKept(isAtHand && unsent.hasFailed ? unsent : undefined));
   const canConfirm = !given && (unsent !== undefined || (isOpen && answer !== undefined));
 
   function confirm() {
     if (!canConfirm || !current) return;
-    if (unsent) answers.sendAgain(unsent);
+    if (unsent) answers.post(unsent);
     else if (confirmRef.current) confirmRef.current();
-    else answers.post({ activityId: current.activityId, answer: answer ?? '' });
+    else answers.post(answers.requestFor(current.activityId, answer ?? ''));
   }
 
   /**
@@ -100,24 +97,12 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       if (!activityId || isTrue(isDone)) return;
       // In an attempt that was over before this visit, only an earlier answer can still count.
       if (wasDone && round.status === 'done' && givenAt === undefined) return;
-      if (typeof result === 'string') saved.noteResult(activityId);
+      saved.noteResult(activityId);
       const isBehind = !sameId(shownId.current, activityId);
-      answers.post({
-        activityId,
-        answer: result,
-        corrected,
-        givenAt,
-        isBehind,
-      });
+      answers.post(answers.requestFor(activityId, result, corrected, givenAt), { isBehind, givenAt });
     },
-    requestFor: ({ activityId }) => answers.requestFor(activityId, undefined),
-    onActivityAnswerChange: ({ activityId }, changed) => {
-      setWorking({ activityId, answer: changed });
-      // If the learner changes an answer that failed to send, the new answer replaces the old one on the
-      // device. Activities with a `confirmRef` only build their answer when the learner confirms.
-      const isGiven = isAtHand || sameId(activityId, openId);
-      if (isGiven) answers.revise(activityId, confirmRef.current ? undefined : changed);
-    },
+    requestFor: ({ activityId }) => answers.requestFor(activityId, ''),
+    onActivityAnswerChange: ({ activityId }, changed) => setWorking({ activityId, answer: changed }),
     onActivitySaveLocation: saved.save,
     getLocation: () => current && saved.beginFrom(current),
     lookElsewhere: async () => current !== undefined && saved.look(current.activityId),
@@ -129,25 +114,15 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     round,
     activities,
     current,
-    /**
-     * The activity as the learner sees it. While a failed answer can still be changed, the activity is shown
-     * as not done.
-     */
-    played: isAtHand ? loaded[currentNumber - 1] : current,
     currentNumber,
     showActivity: (number: number) => {
       if (!given && number !== currentNumber) moveTo(number);
     },
     canConfirm,
     confirm,
-    hasUnsent: unsent !== undefined,
+    hasUnsent: unsent !== undefined && !given,
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
-    /** Resolves when no upload or answer is being sent any more. */
-    async answersSent() {
-      await uploadsOver(`${round.attemptID}_`);
-      await answers.allSent();
-    },
     feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,

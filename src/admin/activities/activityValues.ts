@@ -1,5 +1,5 @@
 import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
-import type { FormQuestion } from '~/player/players/form/questionnaire';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 import type { FormElement } from '../kit/form/elements';
 import type { RowId } from './questions/questionRows';
 import type { GameValues } from './types/minigame/gameValues';

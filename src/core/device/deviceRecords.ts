@@ -1,4 +1,4 @@
-import { deviceStorage } from './storage';
+import { deviceStorage, isDeviceStorage, subscribeToOtherTabs } from './storage';
 
 type Records<T> = Record<string, T>;
 
@@ -15,4 +15,41 @@ export function readDeviceRecords<T>(name: string): Records<T> {
 export function writeDeviceRecords<T>(name: string, records: Records<T>) {
   if (Object.keys(records).length) deviceStorage.keepItem(name, JSON.stringify(records));
   else deviceStorage.removeItem(name);
+}
+
+/**
+ * Records of one kind on the device, by key. The page keeps those for which the device has no room. Closing the page
+ * would lose these, and all records where the device keeps nothing, so the browser then asks people first.
+ */
+export function deviceRecords<T>(name: string) {
+  const held = new Map<string, T>();
+  const read = (): Records<T> => ({ ...readDeviceRecords<T>(name), ...Object.fromEntries(held) });
+  window.addEventListener('beforeunload', (event) => {
+    if (held.size || (!isDeviceStorage() && Object.keys(read()).length)) event.preventDefault();
+  });
+  return {
+    read,
+    /** Writes a record behind all others. Returns false if the page alone keeps the record. */
+    write(key: string, record: T): boolean {
+      const { [key]: _, ...others } = readDeviceRecords<T>(name);
+      held.delete(key);
+      try {
+        writeDeviceRecords(name, { ...others, [key]: record });
+      } catch (error) {
+        console.error(error);
+        held.set(key, record);
+      }
+      return isDeviceStorage() && !held.has(key);
+    },
+    remove(key: string) {
+      held.delete(key);
+      const { [key]: removed, ...others } = readDeviceRecords<T>(name);
+      if (removed !== undefined) writeDeviceRecords(name, others);
+    },
+    /** Calls a listener whenever another tab has changed records. Returns a function that ends this. */
+    onOtherTab: (listener: (change: StorageEvent) => void) =>
+      subscribeToOtherTabs((change) => {
+        if (change.key === name) listener(change);
+      }),
+  };
 }

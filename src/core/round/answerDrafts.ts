@@ -1,10 +1,10 @@
 import { isPlainObject, isString } from 'es-toolkit';
-import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
+import { deviceRecords } from '../device/deviceRecords';
 import type { RoundAnswerRequest } from './answers';
 
 type Place = Pick<RoundAnswerRequest, 'customerId' | 'userId' | 'attemptId' | 'activityId'>;
 
-const STORAGE_KEY = 'answerDrafts';
+const DRAFTS = deviceRecords<unknown>('answerDrafts');
 /** Drafts stay behind when an attempt ends before they are sent, so the oldest ones are dropped. */
 const MOST_KEPT = 50;
 
@@ -12,8 +12,10 @@ const keyOf = ({ customerId, userId, attemptId, activityId }: Place) =>
   [customerId, userId, attemptId, activityId].join('_');
 
 /** An answer that the learner has entered but not sent, in the format of the activity's player. */
-export const readAnswerDraft = <Entered>(place: Place): Entered | undefined =>
-  readDeviceRecords<Entered>(STORAGE_KEY)[keyOf(place)];
+export const readAnswerDraft = <Entered>(place: Place) => DRAFTS.read()[keyOf(place)] as Entered | undefined;
+
+/** Calls a listener whenever another tab has changed drafts. */
+export const subscribeToDrafts = DRAFTS.onOtherTab;
 
 /**
  * The texts among what the learner has entered in an activity. Choices, of which some activities keep lists, are
@@ -21,7 +23,7 @@ export const readAnswerDraft = <Entered>(place: Place): Entered | undefined =>
  */
 export function typedIn(entered: unknown): string {
   const entries = isPlainObject(entered) ? Object.values(entered) : [entered];
-  return entries.filter(isString).join('\n\n');
+  return entries.filter(isString).filter(Boolean).join('\n\n');
 }
 
 /**
@@ -29,13 +31,8 @@ export function typedIn(entered: unknown): string {
  * draft.
  */
 export function keepAnswerDraft(place: Place, entered: unknown) {
-  const key = keyOf(place);
-  const others = Object.entries(readDeviceRecords(STORAGE_KEY)).filter(([other]) => other !== key);
-  const all = entered === undefined ? others : [...others, [key, entered]];
-  try {
-    writeDeviceRecords(STORAGE_KEY, Object.fromEntries(all.slice(-MOST_KEPT)));
-  } catch (error) {
-    // If the device has no room left, only this copy is lost: the page still shows the draft.
-    console.error(error);
-  }
+  if (entered === undefined) return DRAFTS.remove(keyOf(place));
+  DRAFTS.write(keyOf(place), entered);
+  const [oldest = '', ...others] = Object.keys(DRAFTS.read());
+  if (others.length >= MOST_KEPT) DRAFTS.remove(oldest);
 }

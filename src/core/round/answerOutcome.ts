@@ -48,7 +48,7 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
   return alternatives.length === 0 && stored !== '' && !isSame;
 }
 
-const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
+export const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
   shorten(title || plainText(question), NAME_LENGTH);
 
 export const tellNotFirst = (activity: Partial<RoundActivity>, typed?: string) =>

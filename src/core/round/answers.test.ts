@@ -11,8 +11,8 @@ import { choiceAnswer } from './answerText';
 
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { clearCompetitionRound, clearCompetitionRoundAnswer, loadCompetitionRound } from './loads';
-import { offerOfflineAnswers, sendOfflineAnswers } from './offerOfflineAnswers';
 import { dateAnswer, hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
+import { sendOfflineAnswers } from './sendOfflineAnswers';
 
 /** The id of a module with a time limit of five minutes. */
 const TIMED = 2010202;
@@ -41,7 +41,7 @@ test('answers that are sent later raise the shown points at once, and announce t
   achievements[0]!.user_achievements = [
     { user_id: userId, registration_date: '2026-03-02T12:00:00Z', is_announced: false },
   ];
-  await store.dispatch(sendOfflineAnswers(owner));
+  await store.dispatch(sendOfflineAnswers());
   await vi.waitFor(() => expect(points()).toBeGreaterThan(before));
   const { ROOT } = selectEntity(store.getState(), 'competitionRoundAnswer');
   expect(ROOT?.ACHIEVEMENTS?.ACHIEVEMENT).toMatchObject({ name: achievements[0]!.name });
@@ -88,14 +88,10 @@ test.each([
     sandbox.clock.advance(10 * 60_000);
 
     const alert = () => store.getState().ui.alert;
-    const offer = store.dispatch(offerOfflineAnswers());
-    const track = store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
-    await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
-    expect(attempt.ended_at).toBeNull();
-    alert()?.onConfirm?.();
-    store.dispatch(dismissAlert());
-    await offer;
-    await track;
+    sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
+    const run = store.dispatch(sendOfflineAnswers());
+    await store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
+    await run;
     expect(alert()?.message ?? store.getState().ui.notifications.at(-1)?.message).toMatch(row.told);
     expect(attempt.answers).toHaveLength(row.stored);
     expect(attempt.ended_at).not.toBeNull();
@@ -150,9 +146,9 @@ test('nobody is asked about an answer that ended an attempt, although its reply 
   await expect(store.dispatch(setCompetitionRoundAnswer(wrong))).rejects.toThrow();
   store.dispatch(clearCompetitionRound());
 
-  store.dispatch(offerOfflineAnswers());
+  store.dispatch(sendOfflineAnswers());
   await vi.waitFor(() => expect(hasOfflineAnswers(ids)).toBe(false));
-  expect(store.getState().ui).toMatchObject({ alert: null, notifications: [] });
+  expect(store.getState().ui.alert).toBeNull();
   const attempts = sandbox.world.instances[0]!.attempts.filter(({ round_id }) => round_id === roundId);
   expect(attempts.flatMap(({ answers, user_id }) => (user_id === userId ? answers : []))).toHaveLength(1);
   await close();
@@ -182,29 +178,29 @@ test('answers to an attempt that another device has completed don’t count, and
   store.dispatch(clearCompetitionRound());
   store.dispatch(clearCompetitionRoundAnswer());
 
-  await store.dispatch(offerOfflineAnswers());
+  await store.dispatch(sendOfflineAnswers());
   expect(store.getState().ui.alert?.message).toMatch('“Altitude”, “Arábica”');
   await close();
 });
 
-test('the question whether to send further answers waits until the learner has read why one did not count', async () => {
+test('the question whether to send answers given offline waits until the learner has read why one did not count', async () => {
   const { store, sandbox, send, ids, close } = await openRound();
   await send();
   const [, other] = selectCurrentActivities(store.getState());
   saveOfflineAnswer({
     ...dateAnswer({ ...ids, activityId: other!.activityId, xmlData: '1', time: 0 }),
-    isTimed: false,
+    ...{ isTimed: false, isGivenOffline: true },
   });
   findRound(sandbox.world.instances[0]!, ids.roundId).round.activities.shift();
   await send();
   const alert = () => store.getState().ui.alert;
   expect(alert()?.message).toMatch('removida');
-  const offer = store.dispatch(offerOfflineAnswers());
+  const run = store.dispatch(sendOfflineAnswers());
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(alert()?.message).toMatch('removida');
   store.dispatch(dismissAlert());
   await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
   store.dispatch(dismissAlert());
-  await offer;
+  await run;
   await close();
 });

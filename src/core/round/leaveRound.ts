@@ -6,11 +6,12 @@ import type { AppThunk, StoreState } from '../store/store';
 import { dismissAlert, selectUi, showAlert } from '../store/ui';
 import { secondsToClock } from '../time/clocks';
 import { translateAsync } from '../translation/translate';
+import { setAnswerAtHand } from './answerClaims';
 import { readAnswerDraft, typedIn } from './answerDrafts';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { refreshTimeLeft } from './loads';
-import { offerOfflineAnswers } from './offerOfflineAnswers';
+import { sendOfflineAnswers } from './sendOfflineAnswers';
 import { hasTimer, selectHasTimeLeft, selectIsStopwatchVisible } from './timeLimit';
 
 type Id = string | number;
@@ -85,13 +86,14 @@ const unsentTexts = (): AppThunk<string> => (_, getState) => {
  * service, which may have granted more time.
  */
 export const closeRound =
-  (competitionId: Id, activityId: Id | undefined, answersSent: Promise<unknown>): AppThunk<Promise<void>> =>
+  (competitionId: Id, activityId: Id | undefined, uploadsOver: Promise<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { attemptID, roundId } = selectCurrentRound(getState());
     const ids = { ...selectIdentity(getState()), activityId, attemptId: attemptID, roundId, competitionId };
     const message = await dispatch(translateAsync('vyx.ui.timeisup'));
-    await answersSent;
-    await dispatch(offerOfflineAnswers());
+    await uploadsOver;
+    setAnswerAtHand();
+    await dispatch(sendOfflineAnswers());
     const isAsked = await dispatch(refreshTimeLeft(competitionId)).then(
       () => true,
       () => false,

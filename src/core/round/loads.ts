@@ -1,6 +1,7 @@
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { NetworkError } from '../http/apiError';
+import type { Service } from '../http/httpClients';
 import { isTrue, sameId } from '../legacy';
 import { defineLoad } from '../requests/defineLoad';
 import { requestCacheKey } from '../requests/requestKey';
@@ -113,12 +114,13 @@ export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAn
 type RoundIds = Parameters<typeof roundRequest>;
 
 /**
- * Loads a module without storing it. The result has the store's shape, so that selectors can read it.
+ * Loads a module without storing it. The result has the store's shape, so that selectors can read it. `service` is
+ * `roundService` for requests that belong to the sending of an answer, because others wait for it.
  */
-const lookAtRound =
-  (ids: RoundIds, timeout?: number): AppThunk<Promise<StoreState>> =>
+export const lookAtRound =
+  (ids: RoundIds, timeout?: number, service: Service = tryRequest): AppThunk<Promise<StoreState>> =>
   async (_, getState) => {
-    const { status, data } = await tryRequest<RoundPayload>({ ...roundRequest(...ids), timeout }, getState);
+    const { status, data } = await service<RoundPayload>({ ...roundRequest(...ids), timeout }, getState);
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };

@@ -1,51 +1,50 @@
-import { omit } from 'es-toolkit';
-import { readDeviceRecords, writeDeviceRecords } from '../device/deviceRecords';
-import { isDeviceStorage } from '../device/storage';
+import { deviceRecords } from '../device/deviceRecords';
 import { sameId } from '../legacy';
 import { changeSignal } from '../store/changeSignal';
 import { runningTime } from '../time/runningTime';
+import { answerKey, type Place, sendingOf } from './answerClaims';
 import { keepAnswerDraft } from './answerDrafts';
 import type { RoundAnswerRequest } from './answers';
 import { isServiceTimeKnown, serviceTime } from './serviceTime';
 
-const OFFLINE_ANSWERS_KEY = 'answer';
-
-/** An answer that could not be sent yet. The device holds its only copy. */
+/** A final answer. The device keeps it until the service says whether it counts. */
 export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
   answeredAt: number;
   /** true if the answer's time is the service's, false if this device's clock has dated the answer */
   isServiceTime?: boolean;
-  /** true after a failed request; false if the answer was kept because the device is offline */
-  hasFailed?: boolean;
-  /** true while the first request with this answer runs; stays true if the page closes meanwhile */
-  isBeingSent?: boolean;
+  /** true if the mobile app had no network, so that people decide whether to send the answer */
+  isGivenOffline?: boolean;
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
-export type Place = Pick<RoundAnswerRequest, 'attemptId' | 'activityId'>;
 
-const keyOf = ({ attemptId, activityId }: Place) => `${attemptId}_${activityId}`;
+/** Tabs of earlier releases, which may still be open, read and send these records. */
+const ANSWERS = deviceRecords<OfflineAnswer>('answer');
+/** Questionnaires. Tabs of earlier releases would send them without their entries. */
+const FORMS = deviceRecords<OfflineAnswer>('formAnswers');
 
-const { subscribe, tell: tellListeners } = changeSignal();
-/** Calls a listener whenever an answer has been kept or forgotten. */
+const { subscribe, tell } = changeSignal();
+/** Calls a listener whenever this page or another tab has kept or forgotten an answer. */
 export const subscribeToOfflineAnswers = subscribe;
+for (const { onOtherTab } of [ANSWERS, FORMS]) onOtherTab(tell);
 
-/** Answers for which the device had no room. They are lost when the page closes. */
-const held = new Map<string, OfflineAnswer>();
+const countIn = (records: string | null) => Object.keys(JSON.parse(records ?? '{}')).length;
 
-const onDevice = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
+/** Calls a listener whenever another tab no longer keeps an answer, because the service has it. */
+export function subscribeToAnswersElsewhere(listener: () => void) {
+  const stops = [ANSWERS, FORMS].map(({ onOtherTab }) =>
+    onOtherTab(({ oldValue, newValue }) => countIn(newValue) < countIn(oldValue) && listener()),
+  );
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
 
-/**
- * Answers that this page is sending for the first time. The device keeps them in case the page closes. The
- * page itself lists them only after a failure.
- */
-const firstTries = new Set<string>();
-const readAnswers = (): Record<string, OfflineAnswer> =>
-  omit({ ...onDevice(), ...Object.fromEntries(held) }, [...firstTries]);
+const readAnswers = () => ({ ...ANSWERS.read(), ...FORMS.read() });
 
-/** Returns all stored answers as one text, so that React notices each change. */
+/** All stored answers as one text, so that React notices each change. */
 export const offlineAnswersText = () => JSON.stringify(readAnswers());
 
 /** Adds the time of day to an answer that was given at `givenAt`. */
@@ -56,93 +55,48 @@ export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime())
 }
 
 /**
- * Stores an answer in place of an earlier one to the same activity. Returns false if the device has no room,
- * so that only the page keeps the answer.
+ * Stores an answer in place of an earlier one to the same activity, behind all others. Returns false if the page
+ * alone keeps the answer.
  */
 export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
-  const key = keyOf(answer);
-  held.delete(key);
-  firstTries.delete(key);
-  try {
-    writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: answer });
-  } catch (error) {
-    console.error('Não foi possível salvar sua resposta offline', error);
-    held.set(key, answer);
-  }
-  tellListeners();
-  return !held.has(key);
+  const isOnDevice = (answer.entries ? FORMS : ANSWERS).write(answerKey(answer), answer);
+  if (!isOnDevice) console.warn('Não foi possível salvar sua resposta offline');
+  tell();
+  return isOnDevice;
 }
 
-export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[keyOf(place)];
+export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[answerKey(place)];
 
-/**
- * The answers of this person at this company that the device keeps, except those at `others`. Several people
- * may use a device.
- */
-export const listOfflineAnswers = (owner: Owner, others: Place[] = []): OfflineAnswer[] =>
+/** The answers of this person at this company. Several people may use a device. */
+export const listOfflineAnswers = ({ customerId, userId }: Owner): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
-    (answer) =>
-      sameId(answer.customerId, owner.customerId) &&
-      sameId(answer.userId, owner.userId) &&
-      !others.some((other) => keyOf(other) === keyOf(answer)),
+    (answer) => sameId(answer.customerId, customerId) && sameId(answer.userId, userId),
   );
 
-export const hasOfflineAnswers = (owner: Owner, others?: Place[]) =>
-  listOfflineAnswers(owner, others).length > 0;
+export const hasOfflineAnswers = (owner: Owner) => listOfflineAnswers(owner).length > 0;
 
-export function removeOfflineAnswer(place: Place, tell = tellListeners) {
-  const key = keyOf(place);
-  const { [key]: removed, ...others } = onDevice();
-  firstTries.delete(key);
-  if (!held.delete(key) && !removed) return;
-  writeDeviceRecords(OFFLINE_ANSWERS_KEY, others);
-  tell();
+export function removeOfflineAnswer(place: Place, tellOthers = tell) {
+  if (!findOfflineAnswer(place)) return;
+  for (const records of [ANSWERS, FORMS]) records.remove(answerKey(place));
+  tellOthers();
 }
 
 /**
- * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the
- * service's reply has reached the store, because the player would otherwise briefly reopen the activity.
+ * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the service's
+ * reply has reached the store, because the player would otherwise briefly reopen the activity.
  */
 export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {}) {
-  removeOfflineAnswer(answer, () => setTimeout(tellListeners));
+  removeOfflineAnswer(answer, () => setTimeout(tell));
   if (counts) keepAnswerDraft(answer, undefined);
 }
 
-export function clearOfflineAnswers(owner: Owner, others?: Place[]) {
-  for (const answer of listOfflineAnswers(owner, others)) removeOfflineAnswer(answer);
-}
-
-const hasLocks = () => isDeviceStorage() && navigator.locks !== undefined;
-const lockOf = (place: Place) => `answer ${keyOf(place)}`;
-
-/** Keeps a final answer on the device while `send` runs, because the page may close before the reply. */
-export async function keepWhile<Outcome>(
-  answer: OfflineAnswer,
-  send: () => Promise<Outcome>,
-): Promise<Outcome> {
-  const key = keyOf(answer);
-  if (answer.corrected === 0 || firstTries.has(key)) return send();
-  if (!findOfflineAnswer(answer)) {
-    firstTries.add(key);
-    const kept = { ...answer, hasFailed: true, isBeingSent: true };
-    try {
-      writeDeviceRecords(OFFLINE_ANSWERS_KEY, { ...onDevice(), [key]: kept });
-    } catch (error) {
-      console.warn(error);
-    }
-  }
-  const sent = send();
-  // The browser ends the lock with the page. Sending never waits for it.
-  if (hasLocks()) navigator.locks.request(lockOf(answer), () => sent.catch(() => undefined));
-  try {
-    return await sent;
-  } finally {
-    if (firstTries.has(key)) removeOfflineAnswer(answer);
-  }
-}
-
-/** Finds out which of these answers a page is sending at the moment, in this tab or in another one. */
-export async function findUnderWay(answers: OfflineAnswer[]): Promise<OfflineAnswer[]> {
-  const { held: locks = [] } = hasLocks() ? await navigator.locks.query() : {};
-  return answers.filter((answer) => locks.some(({ name }) => name === lockOf(answer)));
+/**
+ * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being sent, it
+ * stays, and the change counts only if sending fails.
+ */
+export function takeAnswerBack(place: Place) {
+  const remove = () => removeOfflineAnswer(place);
+  const sending = sendingOf(place);
+  if (sending) sending.catch(remove);
+  else remove();
 }

@@ -20,12 +20,16 @@ export function keptRound(payload: unknown): RoundPayload {
   return { ROOT: { ...ROOT, ROUND: { ...ROUND, endsAt } } };
 }
 
-/** Removes answers from the device that the service has stored, unless the learner has changed them since. */
+/**
+ * Removes answers from the device that the service has stored. A questionnaire without `xmlData` was handed in on
+ * another device, which its sending tells the learner.
+ */
 function forgetStored(payload: RoundPayload) {
   const { attemptID: attemptId = '', ACTIVITY } = payload.ROOT?.ROUND ?? {};
   for (const { activityId } of asList(ACTIVITY)) {
     const kept = findOfflineAnswer({ attemptId, activityId });
-    if (kept && !rejectionOf(kept, payload)) forgetAnswer(kept);
+    const isUnstored = kept?.entries !== undefined && kept.xmlData === undefined;
+    if (kept && !isUnstored && !rejectionOf(kept, payload)) forgetAnswer(kept);
   }
 }
 

@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { delay, pick } from 'es-toolkit';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
@@ -22,6 +22,7 @@ import {
   unsentLocation,
 } from './keptLocations';
 import { loadActivityAsync, refreshRound } from './loads';
+import { findOfflineAnswer } from './offlineAnswers';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
@@ -198,7 +199,8 @@ const postLocation =
   async (dispatch, getState) => {
     try {
       if (!isOnline()) throw new NetworkError();
-      if (!isInStep(ids)) await dispatch(lookAtService(ids));
+      // The state behind a result counts with the result.
+      if (!isInStep(ids) && !findOfflineAnswer(ids)) await dispatch(lookAtService(ids));
       // The player may have saved a newer state while the service was asked for progress on other devices.
       if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
@@ -269,6 +271,20 @@ export const setCompetitionRoundAnswerLocation =
       await dispatch(sendNewest(ids));
     }
     return run.outdated ?? false;
+  };
+
+const IDS = ['customerId', 'userId', 'activityId', 'attemptId', 'roundId', 'competitionId'] as const;
+
+/**
+ * Sends the last state of an activity before its result, because the service takes none for an attempt that has
+ * ended.
+ */
+export const sendLastLocation =
+  (answer: LocationIds): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    const ids = pick(answer, IDS);
+    const last = unsentLocation(ids);
+    return last !== undefined && dispatch(postLocation(ids, last));
   };
 
 /** Sends states that an earlier visit could not send. */

@@ -1,10 +1,8 @@
 import { useCallback, useEffect } from 'react';
 import { useLocation, useParams } from 'react-router';
 import type { Place } from '~/core/addresses/pages';
-import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { checkLeaving } from '~/core/round/leaveRound';
-import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
-import { sendUnsentLocations } from '~/core/round/savedLocations';
+import { useWaitingAnswers } from '~/core/round/useWaitingAnswers';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
@@ -40,16 +38,7 @@ export function Headers(props: HeadersProps) {
   useEffect(() => {
     dispatch(loadHeaderFacts(competitionId));
   }, [dispatch, competitionId]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks again at the door of a module
-  useEffect(() => {
-    dispatch(offerOfflineAnswers());
-    dispatch(sendUnsentLocations());
-  }, [dispatch, isPlaying]);
-  // Sends the answers kept on the device when the network is back. Inside a module, the module sends them,
-  // because the learner may still be changing one.
-  useWhenOnline(() => {
-    if (!isPlaying) dispatch(offerOfflineAnswers());
-  });
+  useWaitingAnswers(isPlaying);
   const { pathname } = useLocation();
   const pass = useCallback(
     (to: Place, go: () => void) => {

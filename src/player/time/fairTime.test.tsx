@@ -116,8 +116,6 @@ const cases: Case[] = [
       await answer(visit);
       device.pass(FIVE_MINUTES + 60);
       device.setOnline(true);
-      const question = await screen.findByRole('alertdialog', { name: /ainda não foram enviadas/ });
-      await visit.user.click(within(question).getByRole('button', { name: 'Enviar' }));
     },
     answers: 1,
   },
@@ -129,10 +127,6 @@ const cases: Case[] = [
       device.pass(FIVE_MINUTES + 1);
       await screen.findByText(/Tempo esgotado/);
       device.setOnline(true);
-      const question = await screen.findByRole('alertdialog', { name: /ainda não foram enviadas/ });
-      // Loading the module ends the attempt, so the answer must be sent first.
-      expect(triesAtService().map(({ ended_at }) => ended_at)).toEqual([null]);
-      await visit.user.click(within(question).getByRole('button', { name: 'Enviar' }));
     },
     answers: 1,
   },
@@ -160,8 +154,6 @@ const cases: Case[] = [
       device.pass(FIVE_MINUTES + 1);
       await screen.findByText(/Tempo esgotado/);
       device.setOnline(true);
-      const question = await screen.findByRole('alertdialog', { name: /ainda não foram enviadas/ });
-      await visit.user.click(within(question).getByRole('button', { name: 'Enviar' }));
     },
     answers: 1,
   },

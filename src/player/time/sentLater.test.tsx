@@ -4,13 +4,12 @@ import { addMinutes, differenceInSeconds } from 'date-fns';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/device/nativeShell';
 import { webServiceRequest } from '~/core/http/httpClients';
-import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { dateText, readDateText } from '../../../sandbox/kit/serviceDates';
 import { findRound } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
-import { playRound } from '../../../tests/playRound';
+import { playRound, sendGivenOffline } from '../../../tests/playRound';
 import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
 
@@ -125,7 +124,7 @@ test.each([
   await screen.findByLabelText('Nasceu no Brasil');
   device.pass(12 * MINUTE);
   device.setOnline(true);
-  await world.store.dispatch(sendOfflineAnswers(selectIdentity(world.store.getState())));
+  await sendGivenOffline(world);
   expect(lateness()).toEqual([false]);
 });
 
@@ -142,13 +141,13 @@ test.each([
     await confirm(user);
     const reached = await screen.findByLabelText('Nasceu no Brasil');
     device.setOnline(true);
-    const { dispatch, getState } = world.store;
+    const { getState } = world.store;
     const [answer] = listOfflineAnswers(selectIdentity(getState()));
     if (row.isStored) {
       const params = { ...answer, offline: undefined, returnFormat: 'json' };
       await webServiceRequest({ url: '/setAnswers.aspx', params }, getState);
-      await dispatch(offerOfflineAnswers());
-    } else await dispatch(sendOfflineAnswers(selectIdentity(getState())));
+    }
+    await sendGivenOffline(world);
     await waitFor(() => expect(screen.getByText(/1 de 5 atividades/)).toBeTruthy());
     expect(listOfflineAnswers(selectIdentity(getState()))).toEqual([]);
     expect(screen.getByLabelText('Nasceu no Brasil')).toBe(reached);

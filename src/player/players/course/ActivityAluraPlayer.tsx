@@ -33,9 +33,7 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const { percentage, isConclusion } = progress;
     if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
-    // Passes the percentage as a function. If posting a plain text fails, the device keeps the text and sends
-    // it later, when the percentage is outdated.
-    if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
+    if (!isConclusion) onActivityCompleted(activity, String(percentage), 0);
   }
 
   function confirm() {

@@ -1,7 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
-import { selectIdentity } from '~/core/store/auth';
+import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { findActivity } from '../../../../sandbox/world/activities';
 import { answerQuestion, formAnswersOf } from '../../../../sandbox/world/forms';
 import { findRound } from '../../../../sandbox/world/rounds';
@@ -66,7 +65,7 @@ test('a required question without an answer says so, and all other answers stay'
   expect(attemptAt(SURVEY, 101).answers).toMatchObject([{ text: '' }]);
 });
 
-test('a questionnaire can’t be handed in until all its answers are stored, and they stay after leaving the page', async () => {
+test('a questionnaire can’t be handed in until all its answers are stored, and then shows those', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
   await user.click(confirmButton());
@@ -78,28 +77,21 @@ test('a questionnaire can’t be handed in until all its answers are stored, and
   await waitFor(() => expect(notices()).toEqual([expect.stringContaining('tente de novo')]));
   expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
 
-  const address = router.state.location.pathname;
-  const leave = async () => {
-    await router.navigate('/competition/401/track/40101');
-    await screen.findByRole('heading', { name: 'Trilha' });
-  };
-  await leave();
-  await router.navigate(address);
-  expect(await screen.findByLabelText('Os pneus')).toHaveProperty('checked', true);
-
   // Changes made while the answers are being sent come too late, and must not show as sent.
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 200 });
   await user.click(confirmButton());
   await user.click(scaleStep(/se sente pronto/, '4'));
   const word = await screen.findByRole('alertdialog');
-  expect(scaleStep(/se sente pronto/, '5').checked).toBe(true);
+  await waitFor(() => expect(scaleStep(/se sente pronto/, '5').checked).toBe(true));
   await user.click(within(word).getByRole('button'));
   const [, { text, share }] = attemptAt(CHECK, 301).answers as [unknown, { text: string; share: number }];
   expect(text).toMatch(/^(\d+=(true|false);){8}\d+=false$/);
   expect(text.match(/=true/g)).toHaveLength(3);
   expect(share).toBeCloseTo(2 / 3);
 
-  await leave();
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/401/track/40101');
+  await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   await user.click(await screen.findByRole('button', { name: 'Próximo' }));
   expect(await screen.findByLabelText('Os pneus')).toMatchObject({ checked: true, disabled: true });
@@ -121,7 +113,7 @@ test('a questionnaire that was changed after a failed request isn’t handed in 
   const address = router.state.location.pathname;
   await router.navigate('/competition/401/track/40101');
   await screen.findByRole('heading', { name: 'Trilha' });
-  await world.store.dispatch(sendOfflineAnswers(selectIdentity(world.store.getState())));
+  await world.store.dispatch(sendOfflineAnswers());
   expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
   await router.navigate(address);
   await waitFor(() => expect(scaleStep(/se sente pronto/, '4').checked).toBe(true));

@@ -1,10 +1,9 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { useParams } from 'react-router';
 import { isTrue } from '~/core/legacy';
-import { logFailure } from '~/core/log';
-import { typedIn } from '~/core/round/answerDrafts';
-import { tellNotFirst } from '~/core/round/answerOutcome';
-import { refreshRound } from '~/core/round/loads';
+import { findOfflineAnswer } from '~/core/round/offlineAnswers';
+import { isOver } from '~/core/round/selectors';
+import { hasTimer } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/display/Spinner';
@@ -13,81 +12,52 @@ import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { Statement } from '../../frame/Statement';
 import '../question.css';
+import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import { useEntered } from '../useEntered';
-import { type FormAnswerMap, formAnswerText } from './answers';
 import { goToQuestion } from './FormQuestionBox';
 import { FormQuestions, inOrder, isMissing } from './FormQuestions';
-import { loadFormQuestionsAsync } from './questionnaire';
-import { selectStoredAnswers } from './storedAnswers';
-import { storeFormAnswers } from './storeFormAnswers';
+import { storeIncomplete } from './storeIncomplete';
 import { useFormData } from './useFormData';
 
 const NONE: FormAnswerMap = {};
 
-interface QuestionnaireProps extends ActivityPlayerProps {
-  /** Called when the learner turns out to have completed the questionnaire on another device. */
-  onAnswered: () => void;
-}
-
-/**
- * A questionnaire. If the learner has completed it on another device in the meantime, it restarts and shows
- * the stored answers.
- */
+/** A questionnaire. Once it is done, the learner sees the answers that the service has stored. */
 export function FormActivity(props: ActivityPlayerProps) {
-  const [visit, setVisit] = useState(1);
-  return <Questionnaire key={visit} {...props} onAnswered={() => setVisit(visit + 1)} />;
-}
-
-function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
   const { activity, round, onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
   const { activityId } = activity;
-  const attemptId = round.attemptID ?? 0;
   const dispatch = useAppDispatch();
-  const { customerId, userId } = useAppSelector(selectIdentity);
+  const identity = useAppSelector(selectIdentity);
   const { competitionId = '' } = useParams();
-  const ids = { customerId, userId, activityId, attemptId, roundId: round.roundId ?? 0, competitionId };
+  const ids = {
+    ...{ ...identity, activityId, competitionId },
+    ...{ attemptId: round.attemptID ?? 0, roundId: round.roundId ?? 0, isTimed: hasTimer(round) },
+  };
   const isDone = isTrue(activity.isDone);
-  const [wasDone] = useState(isDone);
-  const { questions, isLoading, error, retry } = useFormData(activityId, attemptId, wasDone);
-
-  const storedAnswers = useAppSelector(selectStoredAnswers);
-  const isReady = !isLoading && !error;
-  const [ownAnswers = NONE, setOwnAnswers] = useEntered<FormAnswerMap>(props, () =>
-    isReady ? '' : undefined,
+  /** Answers that the device keeps until the service has them. */
+  const waiting = isDone ? findOfflineAnswer(ids)?.entries : undefined;
+  const { questions, stored, isLoading, error, retry } = useFormData(
+    activityId,
+    ids.attemptId,
+    isDone && !waiting,
   );
-  /** Answers at the last press of the confirm button. Later changes are not part of them. */
-  const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
-  const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
-  const answers = wasDone ? storedAnswers : givenAnswers;
-  // Ids of questions whose answers the service may have. If the learner removes such an answer, the service
-  // must remove it, too.
-  const sentQuestions = useRef(new Set(Object.keys(ownAnswers).map(Number)));
+
+  const isReady = !isLoading && !error;
+  const [entered = NONE, enter] = useEntered<FormAnswerMap>(props, () => (isReady ? '' : undefined));
+  const [isConfirmed, setIsConfirmed] = useState(false);
+  const answers = waiting ?? stored ?? entered;
 
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
   useEffect(() => {
     if (isReady) tellReady();
   }, [isReady]);
 
-  /**
-   * Stores the given answers even if required ones are missing. Only complete answers complete the activity.
-   */
+  /** Stores the given answers even if required ones are missing. Only complete answers complete the activity. */
   function confirm() {
     const missing = inOrder(questions).find((question) => isMissing(question, answers));
-    setConfirmedAnswers(answers);
-    if (missing) goToQuestion(missing);
-    onActivityCompleted(activity, async () => {
-      const outcome = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
-      if (outcome === 'answered') {
-        await dispatch(refreshRound(competitionId)).catch(logFailure);
-        onAnswered();
-        dispatch(tellNotFirst(activity, typedIn(answers)));
-        throw new Error('The questionnaire is done already.');
-      }
-      if (missing) throw new Error('Not all required questions have been answered.');
-      const marked =
-        outcome === 'stored' ? await dispatch(loadFormQuestionsAsync(customerId, activityId)) : questions;
-      return formAnswerText(marked, answers);
-    });
+    setIsConfirmed(true);
+    if (!missing) return onActivityCompleted(activity, answers);
+    goToQuestion(missing);
+    dispatch(storeIncomplete(ids, answers));
   }
   useImperativeHandle(confirmRef, () => confirm);
 
@@ -103,9 +73,10 @@ function Questionnaire({ onAnswered, ...props }: QuestionnaireProps) {
       <FormQuestions
         questions={questions}
         answers={answers}
-        isDone={isDone}
-        showMissing={confirmedAnswers !== undefined && !isDone}
-        onChange={(id, answer) => setOwnAnswers({ ...ownAnswers, [id]: answer })}
+        isDone={isOver(activity, round)}
+        showMissing={isConfirmed && !isDone}
+        // An empty text makes the service remove an answer that it has stored before.
+        onChange={(id, answer) => enter({ ...entered, [id]: answer ?? '' })}
       />
     </div>
   );

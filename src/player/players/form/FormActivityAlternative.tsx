@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { classNames } from '~/shell/ui/display/classNames';
 import '../Quiz.css';
-import { isTicked, withChoice } from './answers';
+import { isTicked, withChoice } from '~/core/questionnaire/answers';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 
 /** A question with choices, of which any number may be ticked. */

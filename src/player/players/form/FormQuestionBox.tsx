@@ -1,10 +1,10 @@
 import { type ReactNode, useId } from 'react';
+import type { FormAnswer } from '~/core/questionnaire/answers';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/display/classNames';
 import { ValidationError } from '~/shell/ui/inputs/ValidationError';
-import type { FormAnswer } from './answers';
 import './FormQuestionBox.css';
-import type { FormQuestion } from './questionnaire';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 
 export interface FormQuestionProps {
   question: FormQuestion;

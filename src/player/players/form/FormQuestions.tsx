@@ -1,12 +1,12 @@
 import { sortBy } from 'es-toolkit';
 import { type ComponentType, Fragment } from 'react';
-import { type FormAnswer, type FormAnswerMap, isAnswered } from './answers';
+import { type FormAnswer, type FormAnswerMap, isAnswered } from '~/core/questionnaire/answers';
 import { FormActivityAlternative } from './FormActivityAlternative';
 import { FormActivityDissertative } from './FormActivityDissertative';
 import { FormActivityScale } from './FormActivityScale';
 import type { FormQuestionProps } from './FormQuestionBox';
 import './FormQuestions.css';
-import type { FormQuestion } from './questionnaire';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 
 /** The service may know further kinds of questions, which are left out here. */
 const KINDS: Partial<Record<string, ComponentType<FormQuestionProps>>> = {

@@ -1,9 +1,14 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { FormAnswerMap } from '~/core/questionnaire/answers';
+import {
+  answersAddress,
+  type FormQuestion,
+  type Id,
+  selectFormQuestions,
+} from '~/core/questionnaire/questionnaire';
 import { defineLoad } from '~/core/requests/defineLoad';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import type { FormAnswerMap } from './answers';
-import { type FormQuestion, formAddress, type Id, selectFormQuestions } from './questionnaire';
 
 export interface FormQuestionAnswer {
   form_question_id: number;
@@ -22,9 +27,6 @@ declare module '~/core/store/entityBodies' {
     formChoiceAnswer: ListBody<FormChoiceAnswer>;
   }
 }
-
-export const answersAddress = (customerId: Id, activityId: Id, attemptId: Id) =>
-  `${formAddress(customerId, activityId)}/answer/${attemptId}`;
 
 export const loadFormQuestionAnswers = defineLoad({
   entity: 'formQuestionAnswer',

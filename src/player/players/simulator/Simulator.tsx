@@ -4,9 +4,11 @@ import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { runningTime } from '~/core/time/runningTime';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { HtmlContent } from '~/shell/ui/display/HtmlContent';
+import { Spinner } from '~/shell/ui/display/Spinner';
 import type { ActivityPlayerProps } from '../../contract';
 import '../question.css';
 import './Simulator.css';
@@ -28,6 +30,7 @@ export function Simulator(props: ActivityPlayerProps) {
   const t = useTranslate();
   /** Saved state from which the learner resumes the story; undefined while the story is closed. */
   const [start, setStart] = useState<Partial<SimulatorUserLocation>>();
+  const [isLooking, setIsLooking] = useState(false);
   const isDone = isTrue(activity.isDone);
 
   function open() {
@@ -40,18 +43,19 @@ export function Simulator(props: ActivityPlayerProps) {
    * Posts the result. If time ran out, nothing is posted for a learner who has gone on in another tab or on
    * another device.
    */
-  function complete(percent: number, isTimeUp: boolean) {
+  async function complete(percent: number, isTimeUp: boolean) {
     const result = String(percent);
     if (!isTimeUp) return onActivityCompleted(activity, result);
-    const looking = lookElsewhere();
-    onActivityCompleted(activity, async () => {
-      if (await looking) throw new Error('The story has gone on elsewhere.');
-      return result;
-    });
+    const givenAt = runningTime();
+    setIsLooking(true);
+    const isElsewhere = await lookElsewhere();
+    setIsLooking(false);
+    if (!isElsewhere) onActivityCompleted(activity, result, 1, givenAt);
   }
 
   return (
     <div className="Simulator">
+      {isLooking && <Spinner fullscreen />}
       <h2 className="Simulator__title">{activity.title}</h2>
       <div className="Simulator__question">
         <HtmlContent html={activity.question ?? ''} />

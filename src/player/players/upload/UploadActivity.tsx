@@ -6,6 +6,7 @@ import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { tellNotFirst } from '~/core/round/answerOutcome';
 import { isAnsweredByNow, refreshRound } from '~/core/round/loads';
+import { takeAnswerBack } from '~/core/round/offlineAnswers';
 import { isOver } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -50,8 +51,10 @@ export function UploadActivity(props: ActivityPlayerProps) {
   /** The learner has chosen another file, so the stored one must not be handed in. */
   const isReplaced = file !== null && !objection;
   const offer = useEffectEvent((answer?: string) => onActivityAnswerChange(activity, answer));
+  const replace = useEffectEvent(() => takeAnswerBack({ attemptId: round.attemptID ?? 0, activityId }));
   useEffect(() => {
     if (isWaiting) offer(isReplaced ? undefined : HANDED_IN);
+    if (isReplaced) replace();
   }, [isWaiting, isReplaced]);
 
   const place = { ...identity, competitionId, roundId: round.roundId, activityId };

@@ -1,7 +1,7 @@
 import { pick, sortBy } from 'es-toolkit';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 import { defineLoad } from '~/core/requests/defineLoad';
 import { selectResults } from '~/core/store/entities';
-import type { FormQuestion } from '~/player/players/form/questionnaire';
 import type { ActivityValues, QuestionValues } from '../../activityValues';
 import { isNewRow, type QuestionRow, type RowId } from '../../questions/questionRows';
 import type { QuestionsBeside } from '../../questions/questionsBeside';

@@ -1,10 +1,10 @@
-import { defineLoad } from '~/core/requests/defineLoad';
-import { query } from '~/core/requests/queries';
-import { handleRequestError } from '~/core/requests/saves';
-import { clearEntity, selectResults } from '~/core/store/entities';
-import type { AppThunk, StoreState } from '~/core/store/store';
-import { fillPlaceholders } from '~/core/translation/placeholders';
-import { translateAsync } from '~/core/translation/translate';
+import { defineLoad } from '../requests/defineLoad';
+import { query } from '../requests/queries';
+import { handleRequestError } from '../requests/saves';
+import { clearEntity, selectResults } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+import { fillPlaceholders } from '../translation/placeholders';
+import { translateAsync } from '../translation/translate';
 
 export type Id = string | number;
 
@@ -31,13 +31,15 @@ export interface FormChoice {
   status: boolean;
 }
 
-declare module '~/core/store/entityBodies' {
+declare module '../store/entityBodies' {
   interface EntityBodies {
     formQuestions: ListBody<FormQuestion>;
   }
 }
 
-export const formAddress = (customerId: Id, activityId: Id) => `/${customerId}/activities/form/${activityId}`;
+const formAddress = (customerId: Id, activityId: Id) => `/${customerId}/activities/form/${activityId}`;
+export const answersAddress = (customerId: Id, activityId: Id, attemptId: Id) =>
+  `${formAddress(customerId, activityId)}/answer/${attemptId}`;
 const questionsAddress = (customerId: Id, activityId: Id) =>
   `${formAddress(customerId, activityId)}/question`;
 
@@ -64,10 +66,12 @@ export const selectFormQuestions = (state: StoreState) => selectResults(state, '
 
 /** Loads the newest questions without changing the store. */
 export const loadFormQuestionsAsync =
-  (customerId: Id, activityId: Id): AppThunk<Promise<FormQuestion[]>> =>
+  (customerId: Id, activityId: Id, timeout?: number): AppThunk<Promise<FormQuestion[]>> =>
   async (dispatch) => {
     const url = questionsAddress(customerId, activityId);
-    const { results } = await dispatch(query<{ results?: FormQuestion[] }>({ url }));
+    const { results } = await dispatch(
+      query<{ results?: FormQuestion[] }>({ url, timeout }, { silent: true }),
+    );
     if (results) return results;
     const text = await dispatch(translateAsync('vyx.ui.formnotloaded'));
     return handleRequestError(new Error(fillPlaceholders(text, { activityId })), dispatch);

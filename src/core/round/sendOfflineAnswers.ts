@@ -1,0 +1,124 @@
+import { isNativeApp } from '../device/nativeShell';
+import { isOnline } from '../device/platform';
+import { isUnanswered } from '../http/apiError';
+import { alertClosed, ask } from '../notifications/ask';
+import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
+import { selectIdentity } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { within } from '../time/within';
+import { translateAsync } from '../translation/translate';
+import { answerKey, ifUnclaimed, isAtHand, sendingOf } from './answerClaims';
+import { type Rejected, tellRejected } from './answerOutcome';
+import { takeWaitingBack } from './answers';
+import {
+  findOfflineAnswer,
+  listOfflineAnswers,
+  type OfflineAnswer,
+  type Owner,
+  removeOfflineAnswer,
+  saveOfflineAnswer,
+} from './offlineAnswers';
+import { isOwnAnswer, setCompetitionRoundAnswerOffline } from './postAnswer';
+import { reloadStanding } from './reloadStanding';
+import { sendLastLocation } from './savedLocations';
+import { holdTries } from './tryRequest';
+
+/** Time limit of each request, shorter than that of a page's requests. */
+const PATIENCE_MS = 15_000;
+
+const isTimed = (answer: OfflineAnswer) => answer.isTimed !== false;
+
+/**
+ * Asks people whether to send what they answered offline in the mobile app. Resolves with false if these answers stay
+ * on the device, because people have closed the question without a choice.
+ */
+const decide =
+  (owner: Owner): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const answers = listOfflineAnswers(owner).filter(({ isGivenOffline }) => isGivenOffline);
+    if (!answers.length) return true;
+    // The question must not take the place of a message, such as about an answer that does not count. Answers
+    // with a time limit can't wait.
+    if (!answers.some(isTimed)) await dispatch(alertClosed());
+    const message = await dispatch(translateAsync('vyx.ui.offlineanswers'));
+    const choice = await dispatch(
+      ask<'send' | 'drop'>((answer) => ({
+        message,
+        onConfirm: answer('send'),
+        onDismiss: answer('drop'),
+        onEscape: () => {},
+      })),
+    );
+    if (choice === 'drop') for (const answer of answers) removeOfflineAnswer(answer);
+    return choice === 'send';
+  };
+
+/** What became of the answers that one run has sent. */
+interface Outcome {
+  sent: number;
+  rejected: Rejected[];
+  hasFailed: boolean;
+}
+
+/**
+ * Sends one answer after the other, except the one that the learner has at hand and those that other tabs send. Stops
+ * at the first without a response, which comes last in the next run.
+ */
+const sendAll =
+  (owner: Owner, decided: Promise<boolean>): AppThunk<Promise<Outcome>> =>
+  async (dispatch) => {
+    const outcome: Outcome = { sent: 0, rejected: [], hasFailed: false };
+    const tried = new Set<string>();
+    const mayAll = await decided;
+    const findNext = () =>
+      listOfflineAnswers(owner).find(
+        (answer) => !tried.has(answerKey(answer)) && !isAtHand(answer) && (mayAll || !answer.isGivenOffline),
+      );
+    for (let next = findNext(); next && isOnline() && dispatch(isOwnAnswer(next)); next = findNext()) {
+      const answer = next;
+      tried.add(answerKey(answer));
+      // The page may be sending an answer already that the learner has just confirmed.
+      const sending = sendingOf(answer);
+      const send = async () => {
+        await within(PATIENCE_MS, dispatch(sendLastLocation(answer)));
+        return dispatch(setCompetitionRoundAnswerOffline(answer, PATIENCE_MS));
+      };
+      try {
+        const rejection = await (sending ? sending.then(() => undefined) : ifUnclaimed(answer, send));
+        if (rejection) outcome.rejected.push(rejection);
+        if (!sending && !findOfflineAnswer(answer)) outcome.sent += 1;
+      } catch (error) {
+        outcome.hasFailed ||= !sending;
+        if (!isUnanswered(error)) continue;
+        const kept = findOfflineAnswer(answer);
+        if (kept) saveOfflineAnswer(kept);
+        break;
+      }
+    }
+    return outcome;
+  };
+
+let running: Promise<Outcome> | undefined;
+
+/** Sends the answers that the device keeps, and tells people what became of them. */
+export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const owner = selectIdentity(getState());
+  if (running) return void (await running);
+  if (!isOnline() || listOfflineAnswers(owner).every(isAtHand)) return;
+  const decided = dispatch(decide(owner));
+  running = dispatch(sendAll(owner, decided)).finally(() => {
+    running = undefined;
+  });
+  holdTries({ decided, over: running });
+  const { sent, rejected, hasFailed } = await running;
+  if (!dispatch(isOwnAnswer(owner))) return;
+  if (sent) dispatch(reloadStanding());
+  await dispatch(takeWaitingBack(owner));
+  // People who have answered offline decide again the next time.
+  const notSent = isNativeApp() ? 'vyx.ui.answersnotsent' : 'vyx.ui.answerwaits';
+  if (hasFailed) dispatch(addNotificationError(await dispatch(translateAsync(notSent))));
+  else if (sent && !rejected.length)
+    dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
+  // Told all at once, because each alert takes the place of the one before.
+  await dispatch(tellRejected(rejected));
+};

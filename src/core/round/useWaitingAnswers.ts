@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useParams } from 'react-router';
+import { useWhenOnline } from '../device/useWhenOnline';
+import { logFailure } from '../log';
+import { useAppDispatch } from '../store/store';
+import { refreshRound } from './loads';
+import { subscribeToAnswersElsewhere } from './offlineAnswers';
+import { reloadStanding } from './reloadStanding';
+import { sendUnsentLocations } from './savedLocations';
+import { sendOfflineAnswers } from './sendOfflineAnswers';
+
+/**
+ * Sends the answers and states that the device keeps, when the page loads, at the door of a module and when the network
+ * returns. Once another tab has answered, loads the points and the open module again for people who see this one.
+ */
+export function useWaitingAnswers(isPlaying: boolean) {
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sends them also at the door of a module
+  useEffect(() => {
+    dispatch(sendOfflineAnswers());
+    dispatch(sendUnsentLocations());
+  }, [dispatch, isPlaying]);
+  useWhenOnline(() => void dispatch(sendOfflineAnswers()));
+
+  const reload = useEffectEvent(() => {
+    dispatch(reloadStanding());
+    dispatch(refreshRound(competitionId)).catch(logFailure);
+  });
+  useEffect(() => {
+    let isOutdated = false;
+    const look = () => {
+      if (!isOutdated || document.visibilityState === 'hidden') return;
+      isOutdated = false;
+      reload();
+    };
+    const stop = subscribeToAnswersElsewhere(() => {
+      isOutdated = true;
+      look();
+    });
+    document.addEventListener('visibilitychange', look);
+    return () => {
+      stop();
+      document.removeEventListener('visibilitychange', look);
+    };
+  }, []);
+}
