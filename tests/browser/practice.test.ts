@@ -49,3 +49,22 @@ test('a learner sends a photo after a failure, enters a code and joins an online
   await page.getByText('Módulo concluído!').waitFor();
   expect(uploads.filter((method) => method === 'POST')).toHaveLength(1);
 });
+
+test('somebody who signs out during an upload is asked once, then reaches the company’s exit page', async () => {
+  const { sandbox, address } = application;
+  const exitPage = `${address}/_sandbox`;
+  const aurora = sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  aurora.settings.push({ setting_id: 'url_to_redirect_after_leaving', enabled: true, value: exitPage });
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=silvia');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(address + ROUND);
+  sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 30_000 });
+  const photo = { name: 'foto.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('photo') };
+  await page.locator('input[type=file]').setInputFiles(photo);
+  await page.getByRole('button', { name: 'Enviar' }).click();
+
+  await page.getByRole('button', { name: 'Seu menu' }).click();
+  await page.getByRole('menuitem', { name: 'Sair' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.waitForURL(exitPage);
+});

@@ -15,8 +15,10 @@ import {
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
 import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/user/editorMode';
+import { askToLeave } from '~/shell/leaving/askToLeave';
 import { passWork } from '~/shell/leaving/heldWork';
 import { Label } from '~/shell/ui/display/Label';
+import { isUploading } from '~/shell/ui/inputs/uploads';
 import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
 import { selectHasOtherLanguage } from './languages';
@@ -24,6 +26,13 @@ import { selectHasOtherLanguage } from './languages';
 /** Signs out, and leads to the company's exit page or to the sign-in form. */
 export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   return dispatch(logout(typedAddress(selectUrlToRedirectAfterLeaving(getState()))));
+};
+
+/** Signs out, but asks first if a file is still being uploaded. */
+const leave = (): AppThunk => (dispatch) => {
+  const go = () => dispatch(signOut());
+  if (isUploading()) dispatch(askToLeave(go, 'vyx.ui.stilluploading'));
+  else go();
 };
 
 const hasProfile = (state: StoreState) =>
@@ -86,7 +95,7 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
       'retweet',
       () => open('appUpdate'),
     ],
-    [true, 'vyx.ui.exit', 'sign-out-alt', () => passWork(placeOf('/loginform'), () => dispatch(signOut()))],
+    [true, 'vyx.ui.exit', 'sign-out-alt', () => passWork(placeOf('/loginform'), () => dispatch(leave()))],
   ];
   return rows
     .filter(([isOffered]) => isOffered)

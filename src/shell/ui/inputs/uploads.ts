@@ -47,13 +47,15 @@ export const useUploadAt = (place: string) =>
 
 const isSending = ({ share }: Upload) => share !== undefined;
 
-export const isUploading = () => [...uploads.values()].some(isSending);
+/** Whether the signed-in person's files are being uploaded from a `place` that begins with `start`. */
+export const isUploading = (start = '') =>
+  [...uploads].some(([key, upload]) => isSending(upload) && key.startsWith(keyOf(start)));
 
 /** Resolves when all uploads whose `place` begins with `start` have ended, such as those of one attempt. */
 export const uploadsOver = (start: string) =>
   new Promise<void>((resolve) => {
     const look = () => {
-      if ([...uploads].some(([key, upload]) => isSending(upload) && key.startsWith(keyOf(start)))) return;
+      if (isUploading(start)) return;
       stopLooking();
       resolve();
     };
