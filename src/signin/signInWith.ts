@@ -35,19 +35,21 @@ export const findByLogin = (customerId: string, login: string) =>
     needAuth: false,
   });
 
-const requireSecondFactor =
+/** Opens the step for the person's second factor, or first the one that asks for an unknown `login`. */
+export const requireSecondFactor =
   (response: KeyResponse, login: string, { instance, atCompany, goTo }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId } = instance;
+    const { key, client_id, device, user_id, email } = response;
+    const person = { customerId, login, userId: String(user_id ?? ''), atCompany };
+    const challenge = { key, client_id, device, email: email ?? '' };
+    if (!login) return goTo('login', { ...person, challenge });
     const { result } = await dispatch(findByLogin(customerId, login));
     const authenticator = await dispatch(fetchAuthenticator(customerId));
-    const { key, client_id, device, user_id } = response;
     goTo(authenticator === undefined ? 'mfa' : 'totp', {
-      customerId,
-      login,
-      userId: String(result?.user_id ?? user_id ?? ''),
-      atCompany,
-      challenge: { key, client_id, device, email: result?.email ?? response.email ?? '', authenticator },
+      ...person,
+      userId: person.userId || String(result?.user_id ?? ''),
+      challenge: { ...challenge, email: result?.email ?? challenge.email, authenticator },
     });
   };
 

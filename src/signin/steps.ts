@@ -13,6 +13,7 @@ export type LoginStep =
   | 'resetsent'
   | 'changepassword'
   | 'passwordexpired'
+  | 'login'
   | 'mfa'
   | 'totp'
   | 'tolvar'
@@ -90,6 +91,7 @@ export const STEPS: Record<LoginStep, StepRow> = {
     title: 'Crie-nova-senha',
     Step: lazyScreen(changePassword, 'LoginFormPasswordExpired'),
   },
+  login: { Step: lazyScreen(() => import('./secondFactor/LoginNeeded'), 'LoginNeeded') },
   mfa: {
     Step: lazyScreen(
       () => import('./secondFactor/LoginFormMultiFactorAuthentication'),

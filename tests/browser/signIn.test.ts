@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 import { offlineCopy } from './offlineCopy';
@@ -63,7 +64,7 @@ test('the first visit after a release is enough to open the application without 
   const environment = page.getByText('Do grão à xícara');
   await environment.waitFor();
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
-  await page.reload();
+  await page.reload({ waitUntil: 'networkidle' });
   await environment.waitFor();
   // Simulates an update: deletes the stored files and starts a new service worker while the page is open.
   await page.evaluate(async () => {
@@ -187,6 +188,8 @@ test('with a second factor, signing in takes the password and a code sent by e-m
 
 test('people register themselves, keep their entries when one is refused, and can sign in once they are approved', async () => {
   const { sandbox } = application;
+  // This company offers no list of domains.
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/domainEmails', status: 500, times: 99 });
   const page = await application.open('/#/loginform?customerId=aurora');
   await page.getByRole('button', { name: 'Cadastre-se' }).click();
   const save = page.getByRole('button', { name: 'Salvar' });
@@ -239,7 +242,16 @@ test('people sign in with a provider’s account, after a new password or second
   await page.getByLabel('Confirme sua nova senha').fill('Aprender#2');
   await page.keyboard.press('Enter');
   await page.getByText('se autentique com sua nova senha').waitFor();
+  // Not every service tells the login of people who signed in through a provider.
+  const leaveOutLogin = async (route: Route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), login: undefined } });
+  };
+  await page.route('**/api/auth', leaveOutLogin, { times: 1 });
   await ask('Tomé Aguiar');
+  await page.getByRole('heading', { name: 'Verificação em duas etapas' }).waitFor();
+  await page.getByLabel('Login').fill('tome');
+  await page.keyboard.press('Enter');
   await page.getByLabel('Informe o código').waitFor();
   await page.getByLabel('Informe o código').fill(application.sandbox.world.mails[0]!.text);
   await page.keyboard.press('Enter');

@@ -6,6 +6,7 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
+import { companyRules } from '~/data/companyRules';
 
 /** Sends a request without error notices, because the page shows errors itself. */
 export const send =
@@ -50,9 +51,11 @@ const fetchGroups =
     return (await dispatch(send<{ results?: RegistrationData['groups'] }>(request))).results ?? [];
   };
 
+/** Loads the domains of e-mail addresses that people choose from, for companies that offer them. */
 const fetchDomains =
   (customerId: string): AppThunk<Promise<string[]>> =>
   async (dispatch) => {
+    if (!companyRules[customerId]?.registration?.usesEmailDomain) return [];
     const request = { url: `/${customerId}/infos/domainEmails`, needAuth: false };
     const { results = [] } = await dispatch(send<{ results?: { domain_email: string }[] }>(request));
     return results.map(({ domain_email }) => domain_email);
