@@ -1,3 +1,4 @@
+import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../buttons/Button';
 import { Icon } from '../display/Icon';
@@ -10,10 +11,12 @@ interface MediaFailureProps {
 }
 
 /**
- * Message in place of a file that can't be shown or played, with a button to try again if there is `onRetry`.
+ * Message in place of a file that can't be shown or played. With `onRetry`, it has a button to try again, and tries
+ * by itself when the network returns.
  */
 export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailureProps) {
   const t = useTranslate();
+  useWhenOnline(() => onRetry?.());
   return (
     <div className="MediaFailure" role="alert">
       <Icon name="exclamation-circle" size="lg" />
