@@ -20,6 +20,8 @@ window.loadPage = () => {
   // Learning systems keep the learner's data only if the course exits with "suspend". Set this at the start,
   // because messages from a closing page may be lost.
   otherSystem.write(EXIT, 'suspend');
+  // Some systems store nothing without a commit, and would have no record of learners who stop half-way.
+  otherSystem.commit();
   startedAt = performance.now();
 };
 

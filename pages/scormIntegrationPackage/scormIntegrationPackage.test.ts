@@ -58,6 +58,7 @@ beforeEach(() => {
 
 test('the course is completed once both environments are, also on different days, and stores that at once', async () => {
   const first = await launch();
+  expect(stored['cmi.core.lesson_status']).toBe('incomplete');
   tell(['12', '13']);
   tell(['30'], 'https://elsewhere.example');
   // These values must be saved already, because the window may close without a further message.
