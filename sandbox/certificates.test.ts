@@ -4,6 +4,8 @@ import { createSandbox } from './createSandbox';
 import { createClient } from './testClient';
 import { createLearner } from './testLearner';
 import { findActivity } from './world/activities';
+import { findPerson } from './world/people';
+import { hasRight } from './world/rights';
 import { findRound } from './world/rounds';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -117,4 +119,25 @@ test('a certificate stays when other answers become right, and goes with the att
 
   await send('DELETE', `rounds/attempts?roundIds=${round_id}`);
   await expect(certificate()).rejects.toThrow();
+});
+
+test('a deleted activity takes its own certificates with it, and no others', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const veloz = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+  const { user_id } = veloz.attempts.find(({ ended_at }) => ended_at)!;
+  const { activity_id } = Object.assign(veloz.issued_certificates[0]!, { user_id });
+  for (const { rounds } of veloz.environments.flatMap(({ tracks }) => tracks))
+    for (const round of rounds) round.enable_round_certificate = true;
+  const { login } = findPerson(veloz, user_id);
+  const administrator = veloz.people.find((person) => hasRight(veloz, person, 'activity/edit'))!;
+  const { access_token } = sandbox.signIn('veloz', administrator.login);
+  const certificates = async () =>
+    (await createLearner(sandbox, login, user_id, 'veloz').api(`/certificates/user/${user_id}?take=99`))
+      .results;
+  const isOther = (certificate: { activity_id: number | null }) => certificate.activity_id !== activity_id;
+  const others = (await certificates()).filter(isOther);
+  expect(others.length).toBeGreaterThan(0);
+  await client.send('DELETE', `/api/veloz/activities?activityIds=${activity_id}`, undefined, access_token);
+  expect(await certificates()).toEqual(others);
 });

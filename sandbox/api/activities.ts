@@ -156,7 +156,10 @@ function remove(call: Call) {
   for (const round of instance.environments.flatMap(({ tracks }) => tracks).flatMap(({ rounds }) => rounds)) {
     round.activities = round.activities.filter(({ activity_id }) => !ids.includes(activity_id));
   }
-  instance.activities = instance.activities.filter(({ activity_id }) => !ids.includes(activity_id));
+  const isOther = ({ activity_id }: { activity_id: number }) => !ids.includes(activity_id);
+  instance.activities = instance.activities.filter(isOther);
+  instance.issued_certificates = instance.issued_certificates.filter(isOther);
+  instance.participants = instance.participants.filter(isOther);
 }
 
 export const activities: Family = {

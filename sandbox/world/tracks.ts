@@ -91,7 +91,7 @@ export function copyRound(world: World, round: Round, { record, rounds }: Track,
 }
 
 /**
- * Deletes modules with their attempts and the links to them. Learners no longer have to finish a deleted
+ * Deletes modules with their attempts, the certificates of their activities and the links to them. Learners no longer have to finish a deleted
  * module before they can open another one.
  */
 export function removeRounds(instance: Instance, ids: string[]) {
@@ -105,6 +105,7 @@ export function removeRounds(instance: Instance, ids: string[]) {
     }
   }
   instance.attempts = instance.attempts.filter(({ round_id }) => !isMeant(round_id));
+  instance.issued_certificates = instance.issued_certificates.filter(({ round_id }) => !isMeant(round_id));
 }
 
 /** Deletes a track, its modules and all links to them. */
