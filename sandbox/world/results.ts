@@ -114,8 +114,7 @@ export function resultsIn(
   const rounds = new Map(modules.map((round) => [round.round_id, round]));
   const shown = new Set(shownRounds({ tracks: shownAmong(environment.tracks) }));
   const pointsAt = scoringIn(instance, environment, until);
-  const withExemptions = new Set(instance.exemptions.map(({ round_id }) => round_id));
-  const spareable = modules.filter((round) => withExemptions.has(round.round_id) && shown.has(round));
+  const exemptions = groupBy(instance.exemptions, ({ user_id }) => user_id);
 
   function resultOf(member: Member): Result {
     const result = { ...NOTHING };
@@ -133,10 +132,11 @@ export function resultsIn(
       if (last.status_id === 'reprovado') result.reproved += 1;
       else result.performed += 1;
     }
-    result.spared = spareable.filter(
-      (round) =>
-        !done.has(round) && takesTrack(member, round.track_id) && isSpared(instance, round, member.user_id),
-    ).length;
+    for (const { round_id, start_date } of exemptions[member.user_id] ?? []) {
+      const round = rounds.get(round_id);
+      if (!round || start_date || done.has(round)) continue;
+      if (shown.has(round) && takesTrack(member, round.track_id)) result.spared += 1;
+    }
     return result;
   }
 
