@@ -1,19 +1,22 @@
+import { pickBy } from 'es-toolkit';
 import { isGone } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
-import { isTrue, sameId } from '../legacy';
-import { nameOf, type Rejected } from '../round/answerOutcome';
-import type { AttemptIds } from '../round/attemptRecords';
-import { lookAtRound } from '../round/loads';
+import { sameId } from '../legacy';
+import { typedIn } from '../round/answerDrafts';
+import type { Rejected } from '../round/answerOutcome';
+import { type AnswerIds, findRejection } from '../round/findRejection';
 import { roundService } from '../round/roundService';
-import { selectRound, selectRoundPayloadActivity } from '../round/selectors';
 import type { AppThunk } from '../store/store';
 import { oneByOne } from '../time/oneByOne';
 import { type FormAnswer, type FormAnswerMap, formAnswerText, isAnswered, isTicked } from './answers';
 import { answersAddress, type FormQuestion, loadFormQuestionsAsync, withIds } from './questionnaire';
 
-interface FormIds extends Required<AttemptIds> {
-  /** whether a time limit can end the attempt */
-  isTimed?: boolean;
+/** The result of storing a questionnaire's answers. */
+interface Stored {
+  /** text that hands in the questionnaire */
+  text: string;
+  /** texts that the learner has typed for questions that were deleted */
+  lost: string;
 }
 
 /** Requests that store a question's answer: one, or one for each choice. */
@@ -37,29 +40,10 @@ function ignoreGone(error: unknown) {
   if (!isGone(error)) throw error;
 }
 
-/**
- * Finds out whether the learner can still hand in a questionnaire. They can't if they have done so on another
- * device, or if a newer attempt has begun, except with a time limit: answers given in time still count then.
- */
-const findRejection =
-  (ids: FormIds, timeout: number | undefined): AppThunk<Promise<Rejected | undefined>> =>
-  async (dispatch) => {
-    const { customerId, userId, competitionId, roundId, attemptId, activityId, isTimed } = ids;
-    const look = lookAtRound([customerId, userId, competitionId, roundId, attemptId], timeout, roundService);
-    const newest = await dispatch(look).catch(ignoreGone);
-    if (!newest) return { reason: 'gone' };
-    const activity = selectRoundPayloadActivity(newest, activityId);
-    const name = nameOf(activity);
-    const isOver = !sameId(selectRound(newest).attemptID, attemptId);
-    if (isOver) return isTimed ? undefined : { reason: 'tooLate', name };
-    if (!activity.activityId) return { reason: 'gone' };
-    return isTrue(activity.isDone) ? { reason: 'notFirst', name } : undefined;
-  };
-
 /** Stores the answers to all questions that the learner has answered, and returns the newest questions. */
 const storeDetails =
   (
-    { customerId, activityId, attemptId }: FormIds,
+    { customerId, activityId, attemptId }: AnswerIds,
     answers: FormAnswerMap,
     timeout: number | undefined,
   ): AppThunk<Promise<FormQuestion[]>> =>
@@ -83,18 +67,19 @@ const storeDetails =
 /** Stores one set of answers after the other, so that the newest are stored last. */
 const inTurn = oneByOne();
 
-/**
- * Stores a questionnaire's answers. Returns the text that hands in the questionnaire, or the reason why the
- * answers no longer count.
- */
+/** Stores a questionnaire's answers, unless they no longer count. */
 export const storeFormAnswers = (
-  ids: FormIds,
+  ids: AnswerIds,
   answers: FormAnswerMap,
   timeout?: number,
-): AppThunk<Promise<string | Rejected>> =>
+): AppThunk<Promise<Stored | Rejected>> =>
   withIds([ids.customerId, ids.activityId, ids.attemptId], (dispatch) =>
     inTurn(async () => {
-      const rejected = await dispatch(findRejection(ids, timeout));
-      return rejected ?? formAnswerText(await dispatch(storeDetails(ids, answers, timeout)), answers);
+      const rejected = await dispatch(findRejection(ids, timeout, roundService));
+      if (rejected) return rejected;
+      const questions = await dispatch(storeDetails(ids, answers, timeout));
+      const isLost = (id: string) => !questions.some((question) => sameId(question.form_question_id, id));
+      const lost = typedIn(pickBy(answers, (_, id) => isLost(String(id))));
+      return { text: formAnswerText(questions, answers), lost };
     }),
   );

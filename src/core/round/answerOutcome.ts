@@ -18,6 +18,8 @@ const REASONS = {
   tooLate: 'vyx.ui.answertoolate',
   /** the activity, its module or the attempt was deleted */
   gone: 'vyx.ui.answergone',
+  /** a question was deleted; the questionnaire's other answers count */
+  questionGone: 'vyx.ui.questiongone',
 };
 
 export interface Rejected {
@@ -50,9 +52,6 @@ function hasOtherAnswer(activity: Partial<RoundActivity>, given = ''): boolean {
 
 export const nameOf = ({ title, question = '' }: Partial<RoundActivity>) =>
   shorten(title || plainText(question), NAME_LENGTH);
-
-export const tellNotFirst = (activity: Partial<RoundActivity>, typed?: string) =>
-  tellRejected([{ reason: 'notFirst', name: nameOf(activity), typed }]);
 
 /** Reads from the service's reply whether a final answer counts. Undefined: it does. */
 export function rejectionOf(

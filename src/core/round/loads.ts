@@ -2,7 +2,7 @@ import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { NetworkError } from '../http/apiError';
 import type { Service } from '../http/httpClients';
-import { isTrue, sameId } from '../legacy';
+import { sameId } from '../legacy';
 import { defineLoad } from '../requests/defineLoad';
 import { requestCacheKey } from '../requests/requestKey';
 import { selectIdentity } from '../store/auth';
@@ -14,7 +14,7 @@ import { selectCurrentRound } from './currentRound';
 import type { Round, RoundActivity, RoundPayload } from './payload';
 import { keptRound } from './roundService';
 import { selectRound, selectRoundPayloadActivity } from './selectors';
-import { hasTimer, selectHasTimeLeft } from './timeLimit';
+import { selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
 declare module '../store/entityBodies' {
@@ -145,15 +145,4 @@ export const loadActivityAsync =
     const found = await dispatch(lookAtRound([customerId, userId, competitionId, roundId, attemptId]));
     const isSameTry = sameId(selectRound(found).attemptID, attemptId);
     return isSameTry ? selectRoundPayloadActivity(found, activityId) : undefined;
-  };
-
-/**
- * Whether the learner has answered an activity by now, such as on another device. Also true if a newer attempt
- * has replaced this one, except with a time limit: answers that were given in time still count then.
- */
-export const isAnsweredByNow =
-  (ids: Required<AttemptIds>): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const newest = await dispatch(loadActivityAsync(ids));
-    return newest ? isTrue(newest.isDone) : !hasTimer(selectCurrentRound(getState()));
   };

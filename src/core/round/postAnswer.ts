@@ -13,7 +13,7 @@ import { readDate } from '../time/dates';
 import { oneByOne } from '../time/oneByOne';
 import { type Place, whileClaimed } from './answerClaims';
 import { readAnswerDraft, typedIn } from './answerDrafts';
-import { type Rejected, rejectionOf } from './answerOutcome';
+import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import type { RoundAnswerRequest } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { keepRound, refreshRound } from './loads';
@@ -139,13 +139,14 @@ const postWithEntries =
   (answer: OfflineAnswer, timeout?: number): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch) => {
     if (!answer.entries || answer.xmlData !== undefined) return dispatch(postInTime(answer, timeout));
-    const text = await dispatch(storeFormAnswers(answer, answer.entries, timeout));
-    if (typeof text !== 'string') {
+    const outcome = await dispatch(storeFormAnswers(answer, answer.entries, timeout));
+    if ('reason' in outcome) {
       if (dispatch(isInPlay(answer))) dispatch(refreshRound(answer.competitionId)).catch(logFailure);
-      return text;
+      return outcome;
     }
-    const complete = { ...answer, xmlData: text };
+    const complete = { ...answer, xmlData: outcome.text };
     saveOfflineAnswer(complete);
+    if (outcome.lost) dispatch(tellRejected([{ reason: 'questionGone', typed: outcome.lost }]));
     return dispatch(postInTime(complete, timeout));
   };
 

@@ -146,6 +146,20 @@ test('a questionnaire that was handed in on another device keeps those answers a
   expect(screen.getByRole('textbox', { name: 'O que faltou?' })).toHaveProperty('value', '');
 });
 
+test('a text typed at a question that was deleted meanwhile is shown to copy, and the others count', async () => {
+  const { user } = await playRound(world, SURVEY);
+  await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
+  await user.click(scaleStep(/recomendaria/, '8'));
+  await user.click(screen.getByLabelText('As leituras curtas'));
+  const instance = world.sandbox.world.instances[0]!;
+  const activity = findActivity(instance, findRound(instance, SURVEY).round.activities[0]!.activity_id);
+  activity.form_questions = activity.form_questions.filter(({ question }) => question !== 'O que faltou?');
+  await user.click(confirmButton());
+  const word = await screen.findByRole('alertdialog', { name: /^Uma pergunta .* foi removida/ });
+  expect(within(word).getByRole('textbox')).toHaveProperty('value', 'Mais tempo');
+  await waitFor(() => expect(attemptAt(SURVEY, 101).answers).toHaveLength(1));
+});
+
 test('a questionnaire that was deleted meanwhile leaves the screen', async () => {
   const { user } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');

@@ -16,7 +16,7 @@ export const storeIncomplete =
   async (dispatch) => {
     try {
       const outcome = await dispatch(storeFormAnswers(ids, answers));
-      if (typeof outcome === 'string') return;
+      if (!('reason' in outcome)) return;
       dispatch(refreshRound(ids.competitionId)).catch(logFailure);
       dispatch(tellRejected([{ ...outcome, typed: typedIn(answers) }]));
     } catch (error) {

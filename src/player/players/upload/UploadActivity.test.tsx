@@ -116,6 +116,16 @@ test('a file is not sent once another device has handed one in, and the learner 
   expect(attempt.files[activity_id]).toContain('primeira');
 });
 
+test('a file is not sent once its attempt has ended, and the learner is told', async () => {
+  const { user } = await playRound(world, DOCUMENT);
+  await screen.findByText('Escolher arquivo');
+  await user.upload(await chooser(), report('tarde.pdf'));
+  Object.assign(attemptAt(DOCUMENT)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await screen.findByRole('alertdialog', { name: /Não contou: “Ficha de prova/ });
+  expect(attemptAt(DOCUMENT)!.files).toEqual({});
+});
+
 test('an upload goes on after the learner has left its activity, and the file is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;

@@ -4,12 +4,15 @@ import { safeAddress } from '~/core/addresses/addresses';
 import { isImageFile, readableFileName } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
-import { tellNotFirst } from '~/core/round/answerOutcome';
-import { isAnsweredByNow, refreshRound } from '~/core/round/loads';
+import { nameOf, tellRejected } from '~/core/round/answerOutcome';
+import { findRejection } from '~/core/round/findRejection';
+import { refreshRound } from '~/core/round/loads';
 import { takeAnswerBack } from '~/core/round/offlineAnswers';
 import { isOver } from '~/core/round/selectors';
+import { hasTimer } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { within } from '~/core/time/within';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
@@ -26,6 +29,8 @@ import './UploadActivity.css';
 import { acceptedExtensions } from './uploadedFiles';
 
 const HANDED_IN = '100';
+/** Longest time that an upload is delayed to find out whether the task still takes a file. */
+const LOOK_MS = 10_000;
 
 /** A task to be answered with a file. If the answer fails after the upload, only the answer is sent again. */
 export function UploadActivity(props: ActivityPlayerProps) {
@@ -59,14 +64,15 @@ export function UploadActivity(props: ActivityPlayerProps) {
 
   const place = { ...identity, competitionId, roundId: round.roundId, activityId };
 
-  /** Whether the task is still open. If the learner has handed in a file elsewhere, tells them so. */
+  /** Whether the task still takes a file. If not, tells the learner why. */
   async function isOpen(): Promise<boolean> {
     const ids = { ...place, roundId: round.roundId ?? 0, attemptId: round.attemptID ?? 0 };
+    const looking = dispatch(findRejection({ ...ids, isTimed: hasTimer(round) }));
     // If nobody can find out, the upload itself shows whether the service can be reached.
-    const isAnswered = await dispatch(isAnsweredByNow(ids)).catch(() => false);
-    if (!isAnswered) return true;
+    const rejection = await within(LOOK_MS, looking).catch(() => undefined);
+    if (!rejection) return true;
     await dispatch(refreshRound(competitionId)).catch(logFailure);
-    dispatch(tellNotFirst(activity));
+    dispatch(tellRejected([{ ...rejection, name: nameOf(activity) }]));
     return false;
   }
 
