@@ -1,6 +1,7 @@
 import { delay, pick } from 'es-toolkit';
 import type { ReportKeeping } from '~/core/course/courseConnection';
 import { courseReports } from '~/core/course/courseReports';
+import { tellKeptReport } from '~/core/course/keptReports';
 import { keepLocation, markOf, newestLocation } from '~/core/round/keptLocations';
 import { dateAnswer, saveOfflineAnswer } from '~/core/round/offlineAnswers';
 import { runningTime } from '~/core/time/runningTime';
@@ -45,7 +46,7 @@ const IDS = ['customerId', 'userId', 'competitionId', 'roundId', 'attemptId', 'a
 
 /**
  * Follows a course's reports from `start`, the learner's saved place. Keeps those on the device that the
- * application doesn't receive, and the application sends them at the learner's next visit.
+ * application doesn't receive. Its other tabs send them, or the learner's next visit does.
  */
 export function followReports({ location: start, answer }: ReportKeeping) {
   const startedAt = runningTime();
@@ -54,6 +55,7 @@ export function followReports({ location: start, answer }: ReportKeeping) {
   let isTold = false;
 
   async function tell(isKept: boolean) {
+    if (isKept) tellKeptReport();
     if (isTold) return;
     isTold = true;
     await delay(RELOAD_MS);

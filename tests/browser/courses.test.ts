@@ -245,9 +245,11 @@ test('a course continues and reports its result after its window and the applica
 });
 
 test.each([
-  { happens: 'closes', leave: (page: Page) => page.close() },
+  { happens: 'closes', counted: [], leave: (page: Page) => page.close() },
   {
     happens: 'loads another page of the application',
+    // This page sends the result at once.
+    counted: ['67'],
     async leave(page: Page) {
       await page.goto(page.url().replace(/round.*/, ''));
       await page.reload();
@@ -255,31 +257,35 @@ test.each([
   },
   {
     happens: 'leads to another site',
+    counted: [],
     leave: (page: Page) => page.goto(application.address.replace('localhost', 'academy.localhost')),
   },
-])('a course goes on while its module’s tab $happens, and counts at the next visit', async ({ leave }) => {
-  const page = await play(COURSE);
-  const address = page.url();
-  const { opened, course } = await openCourse(page);
-  page.on('dialog', (dialog) => dialog.accept());
-  await course.getByRole('button', { name: 'Continuar' }).click();
-  await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
-  await leave(page);
+])(
+  'a course goes on while its module’s tab $happens, and counts at the next visit',
+  async ({ leave, counted }) => {
+    const page = await play(COURSE);
+    const address = page.url();
+    const { opened, course } = await openCourse(page);
+    page.on('dialog', (dialog) => dialog.accept());
+    await course.getByRole('button', { name: 'Continuar' }).click();
+    await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
+    await leave(page);
 
-  await course.getByLabel('Sua anotação').fill('Sem o módulo');
-  await course.getByRole('button', { name: 'Continuar' }).click();
-  await opened.getByText('são enviados na sua próxima visita').waitFor();
-  await opened.getByRole('button', { name: 'OK' }).click();
-  await answerCourse(course);
-  await course.getByText('67').waitFor();
-  expect(answersOf(COURSE)).toEqual([]);
+    await course.getByLabel('Sua anotação').fill('Sem o módulo');
+    await course.getByRole('button', { name: 'Continuar' }).click();
+    await opened.getByText('são enviados na sua próxima visita').waitFor();
+    await opened.getByRole('button', { name: 'OK' }).click();
+    await answerCourse(course);
+    await course.getByText('67').waitFor();
+    await expect.poll(() => answersOf(COURSE)).toEqual(counted);
 
-  const next = await opened.context().newPage();
-  await next.goto(address);
-  await expect.poll(() => answersOf(COURSE)).toEqual(['67']);
-  await next.getByText('1 de 1 atividades concluídas').waitFor();
-  expect(placesIn(COURSE).join()).toContain('Sem o módulo');
-});
+    const next = await opened.context().newPage();
+    await next.goto(address);
+    await expect.poll(() => answersOf(COURSE)).toEqual(['67']);
+    await next.getByText('1 de 1 atividades concluídas').waitFor();
+    expect(placesIn(COURSE).join()).toContain('Sem o módulo');
+  },
+);
 
 test('a course says that its module is closed where the device keeps nothing', async () => {
   const page = await application.open();

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useParams } from 'react-router';
+import { hearKeptReports } from '../course/keptReports';
 import { useWhenOnline } from '../device/useWhenOnline';
 import { logFailure } from '../log';
 import { useAppDispatch } from '../store/store';
@@ -10,16 +11,20 @@ import { sendUnsentLocations } from './savedLocations';
 import { sendOfflineAnswers } from './sendOfflineAnswers';
 
 /**
- * Sends the answers and states that the device keeps, when the page loads, at the door of a module and when the network
- * returns. Once another tab has answered, loads the points and the open module again for people who see this one.
+ * Sends the answers and states that the device keeps, when the page loads, at the door of a module, when the network
+ * returns, and when a course's window has kept more. Once another tab has answered, loads the points and the open module again for people who see this one.
  */
 export function useWaitingAnswers(isPlaying: boolean) {
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
   // biome-ignore lint/correctness/useExhaustiveDependencies: sends them also at the door of a module
   useEffect(() => {
-    dispatch(sendOfflineAnswers());
-    dispatch(sendUnsentLocations());
+    const send = () => {
+      dispatch(sendOfflineAnswers());
+      dispatch(sendUnsentLocations());
+    };
+    send();
+    return hearKeptReports(send);
   }, [dispatch, isPlaying]);
   useWhenOnline(() => void dispatch(sendOfflineAnswers()));
 
