@@ -94,8 +94,8 @@ function newVersions(names) {
 }
 
 /**
- * Stores this release with its page `response`. Old files stay until `isOpen`, which tells that a page of this
- * release has opened.
+ * Stores this release with its page `response`. Deletes other releases' files only if `isOpen`, that is, if a page
+ * of this release has opened.
  */
 async function store(response, loaded, isOpen) {
   const cache = await caches.open(CACHE);
