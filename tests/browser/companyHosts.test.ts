@@ -70,6 +70,9 @@ test('a company’s own host opens for its people, also with the id in upper cas
   faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: 'AURORA' } } });
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', { host: HOST });
   await page.getByText(HOME).first().waitFor();
+  const form = await openIn(page, `${addressAt(HOST)}/#/loginform`, '_blank');
+  await expect.poll(() => scripts(form)).toEqual(['aurora']);
+  expect(await keyInUse(page)).toBeTruthy();
   await expect.poll(() => offlineCopy(page)).toBeTruthy();
   await page.context().setOffline(true);
   await page.reload();

@@ -15,7 +15,10 @@ const OPENING_PATIENCE_MS = 5_000;
 /** Entry on the device with the last response of `hosts`; an empty text if companies share the host. */
 const KEPT_INSTANCE = 'hostInstance';
 
-/** A company's id. Null means that companies share the host, undefined that the service has not replied. */
+/**
+ * A company's id, in lower case. Null means that companies share the host, undefined that the service has not
+ * replied.
+ */
 type HostInstance = string | null | undefined;
 
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
@@ -30,7 +33,7 @@ export const getCustomerIdFromDomain =
         { url, timeout: PATIENCE_MS },
         getState,
       );
-      return data.result?.customer_id || null;
+      return data.result?.customer_id?.toLowerCase() || null;
     } catch (error) {
       if (retries === 0) {
         console.log('Todas as tentativas falharam getCustomerIdFromDomain.', error);
@@ -78,11 +81,10 @@ export function isCustomDomain(): boolean {
   return !host.includes('localhost') && !host.includes(appConfig().productDomain);
 }
 
-/** The company that this build is made for; null if it serves all companies. */
-export const getExclusiveAppCustomerId = (): string | null => appConfig().exclusiveAppCustomerId || null;
+/** The id of the company that this build is made for, in lower case; null if it serves all companies. */
+export const getExclusiveAppCustomerId = (): string | null =>
+  appConfig().exclusiveAppCustomerId?.toLowerCase() || null;
 export const isExclusiveAppBuild = () => getExclusiveAppCustomerId() !== null;
-
-const isSameInstance = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 /**
  * Whether people of this company may be signed in on this page. Only a new response of the service can refuse
@@ -91,19 +93,19 @@ const isSameInstance = (one: string, other: string) => one.toLowerCase() === oth
 export const isServedHere =
   (customerId: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
+    const id = customerId.toLowerCase();
     const exclusive = getExclusiveAppCustomerId();
-    const last = lastInstance() ?? exclusive;
-    if (!isOnline() || (last && isSameInstance(last, customerId))) return true;
+    if (!isOnline() || (lastInstance() ?? exclusive) === id) return true;
     const ofHost = isNativeApp() ? null : await within(OPENING_PATIENCE_MS, dispatch(instanceOfHost()));
     const own = ofHost ?? exclusive;
-    return !own || isSameInstance(own, customerId);
+    return !own || own === id;
   };
 
 /** Whether this company's script may run on this page, where it can read all that the host stores. */
 export function mayRunScript(customerId: string): boolean {
   const ofHost = lastInstance();
   const own = ofHost ?? getExclusiveAppCustomerId();
-  if (own) return isSameInstance(own, customerId);
+  if (own) return own === customerId.toLowerCase();
   // A script in another system's frame or window could open the application in a second window, and read the
   // session of the person who is signed in on this device.
   if (isBroughtHere()) return false;
