@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { matchPath } from 'react-router';
+import { matchPath, matchRoutes } from 'react-router';
 import { type Meanwhile, lazyScreen as screen } from '../loading/lazyScreen';
 
 /**
@@ -45,7 +45,7 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
-export const isPublicPage = (pathname: string) => PUBLIC_ROUTES.some(({ path }) => matchPath(path, pathname));
+export const isPublicPage = (pathname: string) => matchRoutes(PUBLIC_ROUTES, pathname) !== null;
 
 /** The home is exported, so that its files can be loaded during the sign-in. */
 export const Home = screen(() => import('~/learner/home/Home'), 'Home');
