@@ -1,6 +1,7 @@
 import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/buttons/Button';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { RetryMessage } from '../RetryMessage';
+import { EmptyState } from '../layout/EmptyState';
 import { CertificateSheet } from './CertificateSheet';
 import type { IssuedCertificateState } from './useIssuedCertificate';
 
@@ -10,5 +11,9 @@ export function IssuedCertificate({ record, refusal, error, loadAgain }: IssuedC
   if (record) return <CertificateSheet record={record} />;
   if (refusal) return null;
   if (!error) return <Spinner />;
-  return <RetryMessage text={t('vyx.ui.certificateloaderror')} error={error} onRetry={loadAgain} />;
+  return (
+    <EmptyState icon="cloud" text={t('vyx.ui.certificateloaderror')}>
+      <Button clickHandler={loadAgain}>{t('vyx.all.tryagain')}</Button>
+    </EmptyState>
+  );
 }
