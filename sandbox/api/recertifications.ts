@@ -7,6 +7,7 @@ import { completionsOf } from '../world/completions';
 import { inReach } from '../world/reach';
 import {
   closeRenewals,
+  openRenewals,
   peopleConcerned,
   type StoredRecertification,
   trackOf,
@@ -69,6 +70,7 @@ function create(call: Call) {
     active_users: true,
     registration_date: clock.now().toISOString(),
   });
+  openRenewals(world, instance, clock.now());
   return new Created({ recertification_id });
 }
 
@@ -109,9 +111,11 @@ export const recertifications: Family = {
       'GET /api/:customerId/recertification/:recertificationId': (call) => ({ result: named(call) }),
       'POST /api/:customerId/recertification': create,
       'PUT /api/:customerId/recertification/:recertificationId': (call) => {
-        const last_update_date = call.clock.now().toISOString();
+        const { world, instance, clock } = call;
+        const last_update_date = clock.now().toISOString();
         const { track_id } = Object.assign(named(call), read(call), { last_update_date });
-        closeRenewals(call.instance, track_id);
+        closeRenewals(instance, track_id);
+        openRenewals(world, instance, clock.now());
       },
       'DELETE /api/:customerId/recertification/delete': ({ instance, query }) => {
         const ids = idsIn(query, 'recertificationIds');

@@ -2,10 +2,9 @@ import type { Context } from 'hono';
 import { type Instance, sameInstance } from '../world/instance';
 import type { Person } from '../world/people';
 import { closeOverdueAttempts } from '../world/playing';
-import { openRenewals } from '../world/recertifications';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
-import { applyAudiences } from '../world/targetAudiences';
+import { updateTraining } from '../world/updateTraining';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
 import type { Access, Call, Family, VisitorCall } from './family';
@@ -85,8 +84,7 @@ export function createDispatcher(ground: Ground, families: Family[]) {
         const { world, instance } = call;
         const now = ground.clock.now();
         closeOverdueAttempts({ world, instance, now });
-        openRenewals(world, instance, now);
-        applyAudiences(instance, now);
+        updateTraining(world, instance, now);
       }
       return answerOf(await route.handle(call as Call), origins);
     } catch (failure) {

@@ -58,7 +58,8 @@ export interface Instance extends Learning {
   register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];
-  audiences_applied_at?: string;
+  /** When `updateTraining` last ran. */
+  training_updated_at?: string;
   /** Network addresses from which people may use the platform, if the company limits them. */
   allow_list: AllowListEntry[];
   /** Domains that the registration form offers for e-mail addresses. */

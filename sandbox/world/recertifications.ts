@@ -3,7 +3,7 @@ import type { Recertification } from '../../src/admin/recertification/recertific
 import { type Completion, certifiesPassed, completionsOf } from './completions';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { type Person, presentPeople } from './people';
+import { findPerson, type Person, presentPeople } from './people';
 import type { Renewal } from './renewals';
 import { OBLIGED, PLAYER, profilesIn } from './trackProfiles';
 import { nextId, type World } from './world';
@@ -33,15 +33,16 @@ const profileIn = (environment: Environment, trackId: number | null, userId: num
   profilesIn(environment, userId).find(({ track_id }) => track_id === trackId)?.game_profile_id;
 
 /**
- * Active people who must repeat the track regularly. Depending on the rules, that concerns people who must
+ * Active people, among all or some, who must repeat the track regularly. Depending on the rules, that concerns people who must
  * take the track, those who may, or both.
  */
 export const peopleConcerned = (
   instance: Instance,
   environment: Environment,
   recertification: Recertification,
+  people = presentPeople(instance),
 ) =>
-  presentPeople(instance)
+  people
     .filter(({ status }) => status)
     .flatMap((person) => {
       const profile = profileIn(environment, recertification.track_id, person.user_id);
@@ -130,8 +131,8 @@ export function renewalNotices(instance: Instance, environment: Environment, use
   return instance.recertifications
     .flatMap((recertification): Notice[] => {
       const track = environment.tracks.find(({ record }) => record.track_id === recertification.track_id);
-      const concerned = track && peopleConcerned(instance, environment, recertification);
-      if (!track || !concerned?.some(({ person }) => person.user_id === userId)) return [];
+      const own = [findPerson(instance, userId)];
+      if (!track || !peopleConcerned(instance, environment, recertification, own).length) return [];
       const name = track.record.description;
       const finished = completionsOf(instance, track.rounds, userId);
       const certified = completionsOf(instance, track.rounds, userId, { mustPass: certifiesPassed(track) });

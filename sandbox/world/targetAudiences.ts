@@ -1,4 +1,3 @@
-import { addMinutes } from 'date-fns';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import { peopleMatching } from './criteria';
 import { tracksOfGroups } from './environmentGroups';
@@ -71,15 +70,7 @@ export function applyAudience(instance: Instance, audience: TargetAudience, now:
   }
 }
 
-const MINUTES_BETWEEN = 5;
-
-/**
- * Gives people the tracks of their target audiences. Runs every few minutes, because people may match other
- * criteria by then.
- */
+/** Gives people the tracks of their target audiences. */
 export function applyAudiences(instance: Instance, now: Date) {
-  const { audiences_applied_at: last } = instance;
-  if (last && now < addMinutes(last, MINUTES_BETWEEN)) return;
-  instance.audiences_applied_at = now.toISOString();
   for (const audience of instance.target_audiences) applyAudience(instance, audience, now);
 }
