@@ -1,9 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { useAppSelector } from '~/core/store/store';
-import { PT_BR } from '~/core/translation/languages';
-import { useTranslate } from '~/core/translation/translate';
-import type { AdditionalFieldItem } from '~/core/user/attributes';
-import { selectUser } from '~/core/user/user';
+import { selectTextLanguage, useTranslate } from '~/core/translation/translate';
+import { type AdditionalFieldItem, nameIn } from '~/core/user/attributes';
 import { Button } from '~/shell/ui/buttons/Button';
 import { IconClickable } from '~/shell/ui/buttons/IconClickable';
 import { classNames } from '~/shell/ui/display/classNames';
@@ -14,7 +12,6 @@ import { isScreenOffered } from '../rights';
 import type { FieldCategory } from './additionalFields';
 import './FieldTable.css';
 import { FIELD_TYPES } from './fieldTypes';
-import { nameIn } from './names';
 import { categoryKey, fieldKey, isAllTicked, type Ticked, tickAll, tickCategory, tickField } from './ticks';
 
 interface FieldTableProps {
@@ -26,7 +23,7 @@ interface FieldTableProps {
 /** A table of categories, each followed by its fields. */
 export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
   const t = useTranslate();
-  const language = useAppSelector((state) => selectUser(state).languageId) || PT_BR;
+  const language = useAppSelector(selectTextLanguage);
   const inOrder = (items: AdditionalFieldItem[]) =>
     sortBy(items, ['order', ({ attribute }) => nameIn(attribute, language)]);
   return (
@@ -97,7 +94,7 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributes/add'));
   const mayEdit = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/edit'));
   const { attributeGroupId, order, status, name: code } = category;
-  const name = nameIn(category);
+  const name = nameIn(category, useAppSelector(selectTextLanguage)) ?? code;
   return (
     <tr className={classNames('TreeViewRow__WithBorder', !status && 'TreeviewAttribute_Inactive')}>
       <TickCell id={attributeGroupId} label={`${attributeGroupId} ${name}`} {...{ isTicked, onTick }} />
@@ -137,7 +134,7 @@ function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: Addit
   const { attribute, order, status } = item;
   const { attributeId, attributeType, name: code } = attribute;
   const { attributeGroupId } = category;
-  const name = nameIn(attribute);
+  const name = nameIn(attribute, useAppSelector(selectTextLanguage)) ?? code;
   return (
     <tr className={classNames('TreeViewRow__WithMarginLeft', !status && 'TreeviewAttribute_Inactive')}>
       <TickCell id={attributeId} label={`${attributeId} ${name}`} {...{ isTicked, onTick }} />

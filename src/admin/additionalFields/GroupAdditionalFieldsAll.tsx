@@ -3,7 +3,7 @@ import { logFailure } from '~/core/log';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
+import { selectTextLanguage, useTranslate } from '~/core/translation/translate';
 import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { FriendlyWarningMessage } from '~/shell/ui/display/FriendlyWarningMessage';
@@ -48,6 +48,7 @@ export default function GroupAdditionalFieldsAll() {
   const { categories, status, error, loadAgain } = useCategories(showsInactive);
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/add'));
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
+  const language = useAppSelector(selectTextLanguage);
   const [ticked, setTicked] = useState<Ticked>([]);
   const deletions = deletionsOf(ticked, categories);
 
@@ -61,7 +62,9 @@ export default function GroupAdditionalFieldsAll() {
       dispatch(deleteFields(deletions))
         .then(() => setTicked([]), logFailure)
         .then(loadAgain);
-    dispatch(askAbout(question, { count: ticked.length, name: firstName(ticked, categories) }, run));
+    dispatch(
+      askAbout(question, { count: ticked.length, name: firstName(ticked, categories, language) }, run),
+    );
   }
   const add = () => openEditor('attributesGroups/add');
 

@@ -2,8 +2,7 @@ import { defineLoad } from '~/core/requests/defineLoad';
 import { save } from '~/core/requests/saves';
 import { traceRemoved } from '~/core/requests/traceRemoved';
 import { selectIdentity } from '~/core/store/auth';
-import { defineEntityShape } from '~/core/store/entities';
-import type { ListBody } from '~/core/store/entityBodies';
+
 import type { AppThunk } from '~/core/store/store';
 import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -41,14 +40,6 @@ declare module '~/core/store/entityBodies' {
     attribute__inEditor: ResultBody<StoredField>;
   }
 }
-
-// The service sends null for the fields of an empty category.
-defineEntityShape('attributesGroups', {
-  read: (body) => {
-    const { results, ...others } = body as ListBody<FieldCategory>;
-    return { ...others, results: results?.map((one) => ({ ...one, items: one.items ?? [] })) };
-  },
-});
 
 /** Loads the categories of fields with the given status, or all categories without a status. */
 export const loadFieldCategories = defineLoad({

@@ -1,14 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from '~/core/translation/languages';
-import type { AdditionalField } from '~/core/user/attributes';
 import type { LanguageText } from '../kit/languageTexts';
 
 /** A name in each language. */
 export type Names = Record<LanguageId, string>;
-
-/** The stored name of a field or category in a language. */
-export const nameIn = ({ languages }: Pick<AdditionalField, 'languages'>, language: string = PT_BR) =>
-  languages?.find(({ languageId }) => languageId === language)?.text ?? '';
 
 /** The languages in the service's order. */
 export const NAME_LANGUAGES = [PT_BR, EN_US, ES_ES] as const;

@@ -1,5 +1,5 @@
+import { nameIn } from '~/core/user/attributes';
 import type { Deletion, FieldCategory } from './additionalFields';
-import { nameIn } from './names';
 
 /** Keys of the ticked rows, such as `category-1` and `field-11`. */
 export type Ticked = string[];
@@ -33,11 +33,11 @@ export function tickField(ticked: Ticked, category: FieldCategory, attributeId: 
 }
 
 /** The name of the first ticked row. */
-export function firstName([first]: Ticked, categories: FieldCategory[]): string | undefined {
+export function firstName([first]: Ticked, categories: FieldCategory[], language: string) {
   for (const category of categories) {
-    if (categoryKey(category) === first) return nameIn(category);
+    if (categoryKey(category) === first) return nameIn(category, language);
     const item = category.items.find(({ attribute }) => fieldKey(attribute.attributeId) === first);
-    if (item) return nameIn(item.attribute);
+    if (item) return nameIn(item.attribute, language);
   }
 }
 

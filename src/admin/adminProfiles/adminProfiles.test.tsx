@@ -18,7 +18,7 @@ const reportId = (id: number) => aurora().reports.find((report) => report.id ===
 test('a new profile has the reports and groups that were chosen in its dialogs', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=adminProfile/add');
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Gerentes de loja');
-  await user.click(screen.getByRole('checkbox', { name: /Gerenciar relatórios/ }));
+  await user.click(screen.getByRole('checkbox', { name: 'Gerenciar relatórios' }));
   const openReports = async () => {
     await user.click(screen.getByRole('button', { name: /^Selecione/ }));
     return screen.findByRole('dialog', { name: 'Gerenciar relatórios' });

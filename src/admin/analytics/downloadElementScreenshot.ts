@@ -5,6 +5,13 @@ import type { AppThunk } from '~/core/store/store';
 
 const DRAWING_MS = 100;
 
+/** Removes the browser's margins, which the page doesn't have either. Otherwise, Firefox draws them in the picture. */
+function removeMargins(picture: SVGSVGElement) {
+  const style = document.createElement('style');
+  style.textContent = 'h1, h2, h3, p, ul, ol { margin: 0 }';
+  picture.prepend(style);
+}
+
 /** Downloads a picture of an element on the page. */
 export const downloadElementScreenshot =
   (element: HTMLElement): AppThunk<Promise<void>> =>
@@ -13,7 +20,12 @@ export const downloadElementScreenshot =
       const { domToBlob } = await import('modern-screenshot');
       // Wait for charts that have just become visible and are still being drawn.
       await delay(DRAWING_MS);
-      const picture = await domToBlob(element, { type: 'image/jpeg', scale: 1, backgroundColor: '#fff' });
+      const picture = await domToBlob(element, {
+        type: 'image/jpeg',
+        scale: 1,
+        backgroundColor: '#fff',
+        onCreateForeignObjectSvg: removeMargins,
+      });
       saveFile(picture, 'download.jpg');
     } catch (error) {
       console.error(error);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { useController, useWatch } from 'react-hook-form';
 import { openUrl } from '~/core/addresses/addresses';
 import { selectSizeLimits } from '~/core/files/uploadLimits';
@@ -7,6 +7,7 @@ import { shorten } from '~/core/texts/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Alert } from '~/shell/ui/dialogs/Alert';
+import { classNames } from '~/shell/ui/display/classNames';
 import { useSizeText } from '~/shell/ui/display/useSizeText';
 import { FieldFrame } from '~/shell/ui/inputs/FieldFrame';
 import { FileInput } from '~/shell/ui/inputs/FileInput';
@@ -22,6 +23,7 @@ const MEGABYTE = 1024 * 1024;
 export function InputMediaLibraryTheme() {
   const t = useTranslate();
   const [isTooLarge, setIsTooLarge] = useState(false);
+  const chosenId = useId();
   const sizeOf = useSizeText();
   const { file: limit } = useAppSelector(selectSizeLimits);
   const themeId = useWatch<ThemeValues, 'theme_id'>({ name: 'theme_id' });
@@ -53,7 +55,15 @@ export function InputMediaLibraryTheme() {
           <Button look="outlined" size="small" icon="folder-open">
             {file ? `${shorten(file.name, 13)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
           </Button>
-          <FileInput extensions={['zip', 'rar']} {...control.control} onChoose={choose} />
+          <FileInput
+            extensions={['zip', 'rar']}
+            {...control.control}
+            aria-describedby={classNames(file && chosenId, control.control['aria-describedby'])}
+            onChoose={choose}
+          />
+          <span id={chosenId} className="visually-hidden">
+            {file?.name}
+          </span>
         </div>
         {themeId && (
           <Button

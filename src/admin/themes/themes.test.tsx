@@ -65,7 +65,9 @@ test('a theme’s archive that is too large is refused, and the one chosen befor
   const alert = await screen.findByRole('alertdialog');
   expect(alert.textContent).toContain('ultrapassa 1 MB');
   await user.click(within(alert).getByRole('button'));
-  expect(screen.getByText(/^fits\.zip/)).toBeTruthy();
+  expect(screen.getByText(/^fits\.zip \(/)).toBeTruthy();
+  const described = document.querySelector('input[type=file]')?.getAttribute('aria-describedby');
+  expect(document.getElementById(described!)?.textContent).toBe('fits.zip');
 });
 
 test('an administrator who only has the right to themes finds them in the menu', async () => {

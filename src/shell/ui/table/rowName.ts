@@ -11,7 +11,11 @@ export function rowName<Row extends object>(
 ): string {
   const [first = '', ...others] = Object.keys(columns);
   // `helpInRow` shows a help button beside the row's name, so the column `colKey` contains the name.
-  const fields = nameField ? [keyField, nameField] : [first, (row as RowExtras).helpInRow?.colKey, ...others];
+  // A text that no column shows is an internal code.
+  const isCode = !(keyField in columns) && typeof valueAt(row, keyField) === 'string';
+  const fields = nameField
+    ? [isCode ? '' : keyField, nameField]
+    : [first, (row as RowExtras).helpInRow?.colKey, ...others];
   return [...new Set(fields)]
     .map((field) => valueAt(row, field ?? ''))
     .filter((value) => typeof value === 'number' || (typeof value === 'string' && !GUID.test(value)))
