@@ -61,16 +61,19 @@ export function failedResponseOf(error: unknown): FailedResponse {
 }
 
 /**
- * Whether the service says that a record does not exist. A 404 with an HTML page comes from the server
- * instead and proves nothing.
+ * Whether the service has sent a response with this status. One with an HTML page comes from a server on the
+ * way instead and proves nothing.
  */
-export function isGone(error: unknown): boolean {
+function hasStatus(error: unknown, expected: number): boolean {
   const { status, data } = failedResponseOf(error);
-  return status === 404 && !(typeof data === 'string' && data.trimStart().startsWith('<'));
+  return status === expected && !(typeof data === 'string' && data.trimStart().startsWith('<'));
 }
 
+/** Whether the service says that a record does not exist. */
+export const isGone = (error: unknown) => hasStatus(error, 404);
+
 /** Whether the service forbids a request. Trying again is useless then. */
-export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
+export const isRefused = (error: unknown) => hasStatus(error, 403);
 
 /**
  * Request errors are recognised by their names instead of their classes, because the store keeps errors as

@@ -59,6 +59,7 @@ test.each([
     stored: 1,
   },
   { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
+  { answer: 'in a track that was taken away', minute: 3, status: 403, told: /foi removida/, stored: 0 },
 ])(
   'an answer $answer is sent before the request that ends the try, and the learner reads what became of it',
   async (row) => {
@@ -88,7 +89,7 @@ test.each([
     sandbox.clock.advance(10 * 60_000);
 
     const alert = () => store.getState().ui.alert;
-    sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
+    sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300, status: row.status });
     const run = store.dispatch(sendOfflineAnswers());
     await store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
     await run;

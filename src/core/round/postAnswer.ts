@@ -1,7 +1,7 @@
 import { omit, pick } from 'es-toolkit';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
-import { isGone, NetworkError } from '../http/apiError';
+import { isGone, isRefused, NetworkError } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { logFailure } from '../log';
@@ -68,7 +68,8 @@ const postAnswer =
       },
     };
     const reply = await roundService<RoundPayload>(request, getState).catch((error) => {
-      if (!isGone(error)) throw error;
+      // The service refuses answers of people who no longer take part in the track.
+      if (!isGone(error) && !isRefused(error)) throw error;
     });
     if (!reply) return { reason: 'gone' };
     const { data } = reply;
