@@ -303,6 +303,18 @@ test('a course says that its module is closed where the device keeps nothing', a
   await opened.getByText('não pode ser salvo').waitFor();
 });
 
+test('a score that could not be sent is sent again once the learner closes the course', async () => {
+  const page = await play(COURSE);
+  const { opened, course } = await openCourse(page);
+  for (const _ of [1, 2]) await course.getByRole('button', { name: 'Continuar' }).click();
+  application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await answerCourse(course);
+  await page.getByText('Não foi possível enviar').waitFor();
+  await opened.close();
+  await page.getByText('Módulo concluído!').waitFor();
+  expect(answersOf(COURSE)).toEqual(['67']);
+});
+
 test('a course counts for itself while the learner opens a second one', async () => {
   const [aurora] = application.sandbox.world.instances;
   const { round } = findRound(aurora!, COURSE);

@@ -12,9 +12,11 @@ import { selectUserRelated } from '~/core/environment/userRelated';
 import { isTrue, sameId } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { isAtHand, setAnswerAtHand } from '~/core/round/answerClaims';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
 import { noteOpen } from '~/core/round/savedLocations';
+import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
@@ -62,6 +64,11 @@ export function useCourseWindow(
     stopListening(activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
+    // A score that could not be sent is sent again, because the learner can't change it any more.
+    if (isAtHand({ attemptId: attemptID ?? 0, activityId })) {
+      setAnswerAtHand();
+      dispatch(sendOfflineAnswers());
+    }
     // Loads the module again, which shows the course's result. If the learner has opened another module in
     // the meantime, there is nothing to update.
     if (sameId(selectCurrentRound(getState()).attemptID, attemptID))
