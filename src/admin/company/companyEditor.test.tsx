@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { findSetting } from '../../../sandbox/world/settings';
+import { changeSetting, findSetting } from '../../../sandbox/world/settings';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { type CompanyPictures, savePictures } from './savePictures';
@@ -123,6 +123,31 @@ test('a setting that would block all uploads is refused', async () => {
   await user.click(confirm());
   await isSaved();
   expect(stored('scheduled_lock')).toEqual([true, '8;18']);
+});
+
+test('settings that are stored without what they need block no others, until somebody changes them', async () => {
+  const { settings } = company();
+  changeSetting(settings, 'enable_auto_register_on_login_page', { enabled: true, value: '' });
+  changeSetting(settings, 'enable_two_factor_authentication', { enabled: true, value: 'TOTP' });
+  changeSetting(settings, 'enable_two_factor_authentication_admins', { enabled: false, value: '' });
+  changeSetting(settings, 'max_login_tries', { enabled: false, value: '' });
+  const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  await user.click(form.getByRole('checkbox', { name: 'Exibir pontos' }));
+  await user.click(confirm());
+  await isSaved();
+
+  asked = [];
+  const tries = form.getByRole('checkbox', { name: /tentativas/i });
+  await user.click(tries);
+  await user.click(confirm());
+  await form.findByText('Campo obrigatório');
+  await user.click(tries);
+  const method = form.getByRole<HTMLSelectElement>('combobox', { name: /dois fatores/i });
+  await user.selectOptions(method, 'TOTP Google Authenticator');
+  await user.click(confirm());
+  await screen.findByText(/^Escolha pelo menos um administrador/);
+  expect(changes()).toEqual([]);
 });
 
 test('in the classic editor, switching off the profile disables the settings of its parts', async () => {

@@ -15,7 +15,7 @@ import { saveSettings } from '../settings/saveSettings';
 import { changedSettings } from '../settings/settingChanges';
 import { arrange, type CompanyTab, type PlacedElement } from './placed';
 import { elementsOfSetting, type Generation } from './settingElements';
-import { settle } from './settle';
+import { missingApprovers, settle } from './settle';
 
 /**
  * Data in a settings editor that the service stores apart from the settings, such as the company's languages.
@@ -83,7 +83,9 @@ export function companyEditor({ command, generation, parts, follow, ...own }: Co
       const shown = settings.flatMap((setting) => elementsOfSetting(setting, generation, isStored));
       return arrange([...shown, ...own.elements], tabs);
     },
-    check: own.check,
+    check: (values, context) =>
+      missingApprovers(values, selectInstanceSettingsFormValues(context.state)) ??
+      own.check?.(values, context),
     store: (_, values, context) => saveAll(savesOf(values, context)),
     opens: command,
     reload: ['userRelated'],

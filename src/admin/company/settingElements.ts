@@ -1,9 +1,12 @@
 import { type FieldValues, type UseFormReturn, useWatch } from 'react-hook-form';
-import type { InstanceSetting } from '~/core/settings';
+import { type InstanceSetting, selectInstanceSettingsFormValues } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
 import { type InstanceSettingDescriptor, instanceSettingsDescriptors } from '~/data/instanceSettings';
 import type { InstanceSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/display/classNames';
 import { SMALL_SWITCH } from '../kit/form/elements';
+import { requiredValidator } from '../kit/form/requiredValidator';
+import { isSettingChanged } from '../settings/settingChanges';
 import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
 
 /**
@@ -98,17 +101,26 @@ function switchElement(id: string, descriptor: InstanceSettingDescriptor, genera
 const isNoSize = (value: unknown) => Number(value) < 1;
 
 /**
- * Values that would make an active setting useless or harmful: with a file size of 0, for example, nobody
- * could upload files.
+ * Returns the error for values that would make an active setting useless or harmful: with a file size of 0,
+ * for example, nobody could upload files.
  */
-const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text: string }>> = {
-  enable_auto_register_on_login_page: {
-    holds: (value) => String(value ?? '').trim() === '',
-    text: 'vyx.admin.FormEngine.NoWebAddress',
-  },
-  maximum_file_size: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSize' },
-  maximum_file_size_image: { holds: isNoSize, text: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage' },
+const FAULTS: Partial<Record<string, (value: unknown) => string | undefined>> = {
+  enable_auto_register_on_login_page: (value) =>
+    requiredValidator(value) && 'vyx.admin.FormEngine.NoWebAddress',
+  maximum_file_size: (value) => (isNoSize(value) ? 'vyx.admin.InstanceForm.MsgErrorFileSize' : undefined),
+  maximum_file_size_image: (value) =>
+    isNoSize(value) ? 'vyx.admin.InstanceForm.MsgErrorFileSizeImage' : undefined,
+  max_login_tries: requiredValidator,
+  days_to_expired_passsword: requiredValidator,
+  default_password: requiredValidator,
 };
+
+/** Checks an active setting that people have changed. A stored fault must not block other changes. */
+function faultOf(id: string, values: FieldValues, state: StoreState) {
+  const stored = selectInstanceSettingsFormValues(state);
+  if (!values[switchOf(id)] || !isSettingChanged(id, values, stored)) return;
+  return FAULTS[id]?.(values[`${id}__value`]);
+}
 
 /**
  * The field for a setting's value. If the setting has no switch of its own, entering a value switches it on.
@@ -116,7 +128,6 @@ const FAULTS: Partial<Record<string, { holds: (value: unknown) => boolean; text:
 function valueElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
   const { type, options, min, placeholder } = descriptor;
   const hasSwitch = generation.hasSwitch(descriptor);
-  const fault = FAULTS[id];
   return {
     type: type ?? (options ? 'Select' : 'InputText'),
     name: `${id}__value`,
@@ -130,10 +141,7 @@ function valueElement(id: string, descriptor: InstanceSettingDescriptor, generat
     ...(!hasSwitch && {
       onChange: (value: unknown, form: UseFormReturn) => form.setValue(switchOf(id), Boolean(value)),
     }),
-    ...(fault && {
-      check: (values: FieldValues) =>
-        values[switchOf(id)] && fault.holds(values[`${id}__value`]) ? fault.text : undefined,
-    }),
+    check: (values: FieldValues, state: StoreState) => faultOf(id, values, state),
   };
 }
 

@@ -1,4 +1,5 @@
 import type { FieldValues } from 'react-hook-form';
+import { isSettingChanged } from '../settings/settingChanges';
 
 const isBlank = (value: unknown) => String(value ?? '').trim() === '';
 
@@ -8,6 +9,18 @@ const isBlank = (value: unknown) => String(value ?? '').trim() === '';
 export const usesAuthenticator = (values: FieldValues) =>
   values.enable_two_factor_authentication__enabled === true &&
   String(values.enable_two_factor_authentication__value).includes('TOTP');
+
+/**
+ * Returns the error if nobody could approve authenticator apps. Settings that are stored like that must not
+ * block other changes.
+ */
+export function missingApprovers(values: FieldValues, stored: FieldValues) {
+  if (!usesAuthenticator(values) || !isBlank(values.enable_two_factor_authentication_admins__value)) return;
+  const isChanged = ['enable_two_factor_authentication', 'enable_two_factor_authentication_admins'].some(
+    (id) => isSettingChanged(id, values, stored),
+  );
+  return isChanged ? 'vyx.admin.InstanceForm.NoApprovers' : undefined;
+}
 
 /**
  * These settings apply as long as they have a value, even when switched off. Switching one off therefore

@@ -1,4 +1,5 @@
 import type { SettingsFormValues } from '~/core/settings';
+import { isSame } from '../kit/form/isSame';
 
 export interface SettingChange {
   setting_id: string;
@@ -24,3 +25,11 @@ export function changedSettings(
     value: all[`${setting_id}__value`],
   }));
 }
+
+/** Whether people have changed a setting's switch or its value. */
+export const isSettingChanged = (
+  setting_id: string,
+  values: Record<string, unknown>,
+  stored: SettingsFormValues,
+): boolean =>
+  [`${setting_id}__enabled`, `${setting_id}__value`].some((field) => !isSame(values[field], stored[field]));
