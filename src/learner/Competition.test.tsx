@@ -54,11 +54,12 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
   },
 );
 
-test('an environment opens if its menu has no items', async () => {
+test('an environment whose own menus have no items yet opens with the standard ones', async () => {
   const body = { count: 1, errors: [{ message: 'Nenhum item.' }] };
   world.sandbox.faults.add({ on: 'GET /api/*/competitions/201/menu/items', status: 404, body });
   await open('/competition/201/track/20101');
   await screen.findByRole('button', { name: /Da flor ao fruto/ });
+  screen.getByRole('button', { name: 'Conquistas' });
 });
 
 test('a learner can load their points again after a failure', async () => {

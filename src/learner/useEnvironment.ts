@@ -5,7 +5,7 @@ import { loadCompetition } from '~/core/environment/environment';
 import {
   clearCompetitionMenuItems,
   loadCompetitionMenuItems,
-  selectCustomMenuEnabled,
+  selectIsCustomMenuWanted,
 } from '~/core/environment/menu';
 import { clearCompetitionSettings, loadCompetitionSettings } from '~/core/environment/settings';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
@@ -79,9 +79,9 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
   }, [dispatch, competitionId, isPlaying]);
 
   // Waits for the environment's own menu, because the content below would move down when it appears.
-  const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
+  const isMenuWanted = useAppSelector(selectIsCustomMenuWanted);
   const hasMenuItems = useAppSelector((state) => selectResults(state, 'competitionMenuItems').length > 0);
-  const isMenuMissing = useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems) && !hasMenuItems;
+  const isMenuMissing = useLoadWhen(isMenuWanted, competitionId, loadCompetitionMenuItems) && !hasMenuItems;
   const hasOwnAvatars = useAppSelector((state) =>
     Boolean(selectCompetitionSetting(state, 'avatar_type')?.value),
   );

@@ -1,10 +1,11 @@
+import { uniq } from 'es-toolkit';
 import { useFormContext } from 'react-hook-form';
 import { save } from '~/core/requests/saves';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
 import { selectEntity } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { MENU_GROUPS, MENU_ITEM_SETTINGS } from '~/data/menus';
+import { MENU_GROUPS } from '~/data/menus';
 import { settingsOfEnvironment } from '../environments/record';
 import { RecordSelect } from '../kit/choices/RecordSelect';
 import { recordEditor } from '../kit/editors/recordEditor';
@@ -19,6 +20,7 @@ import {
   loadEditedMenuItems,
   loadMenuItemCatalogue,
   type MenuValues,
+  missingSettingOf,
 } from './menuItems';
 
 interface EnvironmentMenus extends MenuValues {
@@ -34,9 +36,6 @@ interface EnvironmentMenus extends MenuValues {
 
 const MAX_AT_TOP = 4;
 
-/** Menu entries that lead nowhere until the environment's setting of that name is on. */
-const NEED_SETTING = ['direct_channel', 'blog', 'complementary_material'];
-
 /** Settings that newly chosen entries need but that are still off, with their stored values. */
 function missingSettings(menus: EnvironmentMenus, state: StoreState) {
   if (!menus.hasOwnMenus) return [];
@@ -46,9 +45,8 @@ function missingSettings(menus: EnvironmentMenus, state: StoreState) {
       .filter(({ status, isNewChoice }) => status && isNewChoice)
       .map(({ menu_item_id }) => menu_item_id),
   );
-  return NEED_SETTING.filter((id) => chosen.includes(id))
-    .map((id) => String(MENU_ITEM_SETTINGS[id]))
-    .filter((setting_id) => stored[`${setting_id}__enabled`] !== true)
+  return uniq(chosen)
+    .flatMap((id) => missingSettingOf(id, state) ?? [])
     .map((setting_id) => ({ setting_id, enabled: true, value: stored[`${setting_id}__value`] }));
 }
 

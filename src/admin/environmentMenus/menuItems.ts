@@ -1,10 +1,10 @@
 import { mapValues, omitBy, sortBy } from 'es-toolkit';
 import type { CompetitionMenuItem } from '~/core/environment/menu';
 import { defineLoad } from '~/core/requests/defineLoad';
-import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectCompetitionSettingsFormValues, selectInstanceSettingEnabled } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
+import { MENU_GROUPS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
 import { defaultMenuItems } from '../environments/environmentSaves';
 import { isSame } from '../kit/form/isSame';
 
@@ -96,15 +96,31 @@ const placeOf = ({ attributes }: EditedItem) => {
 export const plainType = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';
 
+/** Menu entries that lead nowhere until their setting in `MENU_ITEM_SETTINGS` is on. */
+const NEED_SETTING = ['direct_channel', 'blog', 'complementary_material'];
+
+/** The setting that an entry needs, if it is off in the environment. */
+export function missingSettingOf(menu_item_id: string, state: StoreState): string | undefined {
+  if (!NEED_SETTING.includes(menu_item_id)) return;
+  const settingId = MENU_ITEM_SETTINGS[menu_item_id];
+  const isOn = selectCompetitionSettingsFormValues(state)[`${settingId}__enabled`] === true;
+  return isOn ? undefined : settingId;
+}
+
 const APP_DEFAULTS = 5;
 
-/** The stored entries of an environment's menus, or the usual ones if none are stored. */
+/**
+ * The stored entries of an environment's menus. If none are stored, the usual ones, of which those whose
+ * setting is off are not chosen: choosing them switches the setting on.
+ */
 function storedItems(state: StoreState): CompetitionMenuItem[] {
   const stored = selectResults(state, 'competitionMenuItems__inEditor');
   if (stored.length > 0) return stored;
   const usual = defaultMenuItems(plainType(state));
   const ofApp = usual.filter(({ menu_group_id }) => menu_group_id === MENU_GROUPS.BOTTOM_MENU_APP);
-  return usual.filter((item) => !ofApp.includes(item) || ofApp.indexOf(item) < APP_DEFAULTS);
+  return usual
+    .filter((item) => !ofApp.includes(item) || ofApp.indexOf(item) < APP_DEFAULTS)
+    .map((item) => ({ ...item, status: !missingSettingOf(item.menu_item_id, state) }));
 }
 
 /** The entries of one menu, followed by those that could be added to it. */

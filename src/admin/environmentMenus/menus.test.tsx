@@ -62,8 +62,9 @@ test('an administrator adds a link to the menu, with an address that learners ca
   expect(findSetting(environment().settings, 'enable_blog')?.enabled).toBe(true);
 });
 
-test('an environment without menus starts with the usual ones, and the top menu takes four entries', async () => {
+test('an environment without menus starts with the usual ones that are on, and the top menu takes four entries', async () => {
   environment().menu_items = [];
+  changeSetting(environment().settings, 'enable_direct_channel', { enabled: false });
   const user = open();
   for (const name of ['Missões', 'Trilhas', 'Ranking', 'Blog', 'Conquistas'])
     await choose(user, 'top_menu__available', name);
@@ -80,7 +81,7 @@ test('an environment without menus starts with the usual ones, and the top menu 
   const shown = environment().menu_items.filter(({ status }) => status);
   expect(countBy(shown, ({ menu_group_id }) => menu_group_id)).toEqual({
     top_menu: 4,
-    left_menu: 8,
+    left_menu: 7,
     bottom_menu_app: 5,
   });
 });

@@ -130,9 +130,16 @@ export const selectTopMenuItems = menu(MENU_GROUPS.TOP_MENU);
 export const selectLeftMenuItems = menu(MENU_GROUPS.LEFT_MENU);
 export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
 
-/** Whether the environment has its own menus instead of the standard ones. */
-export const selectCustomMenuEnabled = (state: StoreState): boolean =>
+/** Whether the environment is meant to have its own menus; its items are loaded only then. */
+export const selectIsCustomMenuWanted = (state: StoreState): boolean =>
   selectCompetitionSettingEnabled(state, 'enable_competition_menu_management');
+
+/**
+ * Whether the environment has its own menus instead of the standard ones. Until items are stored, learners
+ * keep the standard menus.
+ */
+export const selectCustomMenuEnabled = (state: StoreState): boolean =>
+  selectIsCustomMenuWanted(state) && selectResults(state, 'competitionMenuItems').length > 0;
 
 /**
  * Whether to show the standard menu of tracks. Menus that the environment defines itself list the tracks
