@@ -9,6 +9,8 @@ import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../kit/editors/useRecordLoads';
 import type { FormTab } from '../kit/form/elements';
 import { isUntried, loadAnyAttempt } from '../rounds/attempts/untried';
+import { closingLoss } from '../rounds/period';
+import { storedRound } from '../rounds/roundRow';
 import { ActivityFormComments } from './ActivityFormComments';
 import { ActivityFormRelationships } from './ActivityFormRelationships';
 import { ActivityFormTitle } from './ActivityFormTitle';
@@ -235,10 +237,12 @@ export function activityEditor(row: ActivityEditorRow) {
       isGradedAnew(values, context)
         ? loadAnyAttempt(context.customerId, String(context.address.roundId))
         : undefined,
-    losses: (values, context) =>
-      isGradedAnew(values, context) && !isUntried(context.state)
+    losses: (values, context) => [
+      ...(isGradedAnew(values, context) && !isUntried(context.state)
         ? ['vyx.admin.RoundFormActivities.DeletionLoss']
-        : [],
+        : []),
+      ...(rules?.own.end_date && values.module_id ? closingLoss(values, storedRound(context.state)) : []),
+    ],
     offers: offersOf,
     before: rules ? needFreeModule : prepareModule,
     send: (values: ActivityValues, context) => ({

@@ -24,6 +24,10 @@ export const linkElements: FormElement<RoundValues, 'general'>[] = [
     customClass: 'RoundFormV2_Link_Type_Select',
     label: 'vyx.admin.RoundForm.LinkTo',
     required: true,
+    onChange(_, form) {
+      for (const target of ['competition_url_id', 'track_url_id', 'round_url_id'] as const)
+        form.setValue(target, null);
+    },
     options: [
       { value: '', label: 'vyx.admin.RoundForm.SelectLinkType' },
       { value: 'competition', label: 'vyx.admin.RoundForm.Competition' },

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findRound, kindOf } from '../../../sandbox/world/rounds';
 import { changeSetting } from '../../../sandbox/world/settings';
@@ -191,6 +191,42 @@ test.each([
     await waitFor(() => expect(round).toMatchObject({ show_stars: true, scores: [70, 85, 100] }));
   },
 );
+
+test('an end that is already past asks before the save, but only if it is new', async () => {
+  const { round } = findRound(company(), MODULE);
+  round.end_date = '31/12/2020 23:59';
+  round.start_date = '01/12/2020 08:00';
+  const edit = address('roundV2/edit', `&roundId=${MODULE}`);
+  const user = openAdministration(world, 'marina', edit);
+  const name = () => screen.findByRole('textbox', { name: /^Nome/ });
+  await user.type(await name(), '!');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(round.name).toMatch(/!$/));
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+
+  window.location.hash = edit;
+  await name();
+  fireEvent.change(screen.getByLabelText(/^Data de término/), { target: { value: '2020-12-30T23:59' } });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('O fim deste módulo já passou.');
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await waitFor(() => expect(round.end_date).toBe('30/12/2020 23:59'));
+});
+
+test.each([
+  ['round/edit', 'Avançado'],
+  ['roundV2/edit', 'Geral'],
+])('%s shows a prerequisite that was switched off, because it still locks learners', async (command, tab) => {
+  const { round } = findRound(company(), MODULE);
+  const first = findRound(company(), TRIED).round;
+  round.prerequisite = String(TRIED);
+  first.status = false;
+  const user = openAdministration(world, 'marina', address(command, `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: tab }));
+  const option = await screen.findByRole<HTMLOptionElement>('option', { name: /\(inativo\)$/ });
+  expect([option.value, option.selected]).toEqual([String(TRIED), true]);
+});
 
 test('an administrator who keeps their own bonus of coins also switches it on again', async () => {
   const { round } = findRound(company(), MODULE);

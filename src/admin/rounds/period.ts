@@ -1,4 +1,5 @@
 import type { UseFormReturn } from 'react-hook-form';
+import { serviceTime } from '~/core/round/serviceTime';
 import { endOfNewModule, readDate, serviceDateTime } from '~/core/time/dates';
 import type { Around } from '../kit/form/elements';
 import type { RoundValues } from './roundValues';
@@ -28,4 +29,11 @@ export function moveEnd(
 export function endFault(given: Period): string | undefined {
   const { start_date, end_date } = periodOf(given);
   return readDate(end_date) <= readDate(start_date) ? 'vyx.admin.ExemptionList.dateWarning' : undefined;
+}
+
+/** The warning before a save that closes the module, because its new end has already passed. */
+export function closingLoss(given: Period, stored: Period | undefined): string[] {
+  const end = readDate(periodOf(given).end_date);
+  const isChanged = readDate(stored?.end_date ?? '').getTime() !== end.getTime();
+  return isChanged && end < serviceTime() ? ['vyx.admin.RoundForm.AlreadyOver'] : [];
 }

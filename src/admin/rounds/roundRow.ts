@@ -11,6 +11,7 @@ import { defineRecordLoad, type SideLoad } from '../kit/editors/useRecordLoads';
 import { DRAW_FIELDS } from './activities/drawRules';
 import { loadRoundActivities } from './activities/roundActivityLinks';
 import { loadAttempts } from './attempts/attempts';
+import { closingLoss } from './period';
 import { SWITCHES } from './roundCleaning';
 import {
   loadRoundAcknowledgement,
@@ -20,7 +21,7 @@ import {
   ROUND_KINDS,
 } from './roundRecords';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
-import { loadAllRounds, reprocessingRoundLateAttemptsAsync } from './rounds';
+import { isActive, loadAllRounds, reprocessingRoundLateAttemptsAsync } from './rounds';
 import type { RoundValues } from './roundValues';
 
 const NAME = 'vyx.admin.General.Module';
@@ -31,7 +32,7 @@ const loadOthers =
   (customerId: string, competitionId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(translateAsync(NAME));
-    await dispatch(loadAllRounds(customerId, { competitionId }));
+    await dispatch(loadAllRounds(customerId, { competitionId, status: 'all' }));
   };
 
 const ofStored = <Start extends AppThunk<Promise<void>>>(
@@ -43,7 +44,7 @@ const ofStored = <Start extends AppThunk<Promise<void>>>(
     roundId ? load(customerId, roundId) : undefined,
 });
 
-/** Loads the other modules of the environment, and the track, on which the fields for pictures depend. */
+/** Loads the environment's other modules, also inactive ones, and the track, on which the fields for pictures depend. */
 export const needsOfRound: SideLoad[] = [
   {
     entity: 'roundsAll',
@@ -99,10 +100,15 @@ export const mayEditGeneral = (state: StoreState) =>
 
 /** An unused name for a new module, and the place behind the track's other modules. */
 export function nameAndPlace(state: StoreState, trackId: string | undefined) {
-  const others = selectResults(state, 'roundsAll').filter((round) => sameId(round.trackId, trackId));
+  const others = selectResults(state, 'roundsAll').filter(
+    (round) => isActive(round) && sameId(round.trackId, trackId),
+  );
   const names = others.map(({ name }) => name);
   return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
 }
+
+export const storedRound = (state: StoreState) =>
+  selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
 
 /** How the editors of modules load, find and save a module. */
 export const roundRow = {
@@ -120,6 +126,8 @@ export const roundRow = {
   },
   path: (_: RoundValues, { state }: { state: StoreState }) => ROUND_KINDS[kindInEditor(state)].path,
   find: (state: StoreState) => selectResult(state, ROUND_KINDS[kindInEditor(state)].entity),
+  losses: (round: RoundValues, { state }: SaveContext) =>
+    round.is_link_module_type ? [] : closingLoss(round, storedRound(state)),
   gone: {
     why: 'vyx.admin.RoundForm.MessageAlertWarning',
     description: 'vyx.admin.RoundForm.MessageAlertWarningDescription',
@@ -133,7 +141,7 @@ export const roundRow = {
  * the background.
  */
 export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
-  const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
+  const before = storedRound(state);
   const isLater = before && readDate(round.end_date ?? '') > readDate(before.end_date ?? '');
   if (!isLater || !round.enable_reprocessing_late_attempts) return [];
   const { round_id = 0, track_id } = round;

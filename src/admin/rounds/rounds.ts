@@ -61,6 +61,8 @@ export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', reques
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
 
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';
+/** A module without a status counts as active. */
+export const isActive = ({ status }: Pick<RoundRow, 'status'>) => status !== false;
 export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'nao_recorrente';
 
 /** Writes several ids into one parameter. */
