@@ -5,6 +5,7 @@ import { appConfig } from '~/core/config';
 import { useFollowed } from '~/core/jobs/useFollowed';
 import { useAppSelector } from '~/core/store/store';
 import { serviceDateTime } from '~/core/time/dates';
+import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import { editorQuery, querystringToFilter } from '~/shell/routes/useEditorRoute';
@@ -22,6 +23,8 @@ import { QueueImportNew } from './QueueImportNew';
 import { QueueStatus } from './QueueStatus';
 
 const POLL_MS = 5000;
+/** Longest time that the service may take to add an uploaded file to the queue. */
+const ARRIVAL_MS = 60_000;
 const SCREEN = 'importQueue/all';
 
 const STATUSES = [
@@ -69,7 +72,10 @@ function useQueueAddress() {
 /** Turns the filter "all" into the empty text that the service expects. */
 const sought = (filter?: string) => (filter === 'all' ? '' : filter);
 
-/** Loads the imports, and repeats that at intervals while one of them waits or runs. */
+/**
+ * Loads the imports, and repeats that at intervals while one of them waits or runs, and for a minute after an
+ * upload, whose import may appear late.
+ */
 function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
   const requested = {
     jobStatus: sought(jobStatus),
@@ -77,11 +83,13 @@ function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters
     isWhole: Boolean(loadAll),
   };
   const [isFollowing, setIsFollowing] = useState(false);
+  const [isExpecting, setIsExpecting] = useState(false);
+  useTimeout(() => setIsExpecting(false), isExpecting ? ARRIVAL_MS : null);
   const [seen, setSeen] = useState<ImportJob[]>();
   const queue = useFollowed(
     fetchImportQueue(requested),
     JSON.stringify(requested),
-    isFollowing ? POLL_MS : null,
+    isFollowing || isExpecting ? POLL_MS : null,
   );
   const { data, loadAgain } = queue;
   if (data && data !== seen) {
@@ -91,7 +99,7 @@ function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters
   return {
     ...queue,
     follow() {
-      setIsFollowing(true);
+      setIsExpecting(true);
       loadAgain();
     },
   };
@@ -184,7 +192,7 @@ export default function QueueImportList() {
         <QueueImportNew
           initialType={initialFilter}
           isTypeFixed={Boolean(filterDisabled)}
-          onSent={follow}
+          follow={follow}
           // Removes the filters that could hide the new import.
           onClose={() => open(pick(filters, ['filterDisabled', 'initialFilter']))}
         />

@@ -23,13 +23,13 @@ interface QueueImportNewProps {
   /** import type that is chosen at first; with `isTypeFixed`, people can't choose another one */
   initialType?: string;
   isTypeFixed: boolean;
-  /** called when the file has joined the queue, perhaps after the dialog was closed */
-  onSent: () => void;
+  /** loads the queue now and for a while; called after the upload, perhaps when the dialog is closed */
+  follow: () => void;
   onClose: () => void;
 }
 
 /** Offers the template of an import type, and uploads the filled spreadsheet. */
-export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: QueueImportNewProps) {
+export function QueueImportNew({ initialType, isTypeFixed, follow, onClose }: QueueImportNewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const types = useAppSelector(selectImportTypes);
@@ -48,7 +48,7 @@ export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: Qu
     try {
       await dispatch(sendImport(type.value, file, setShare));
       setIsSent(true);
-      onSent();
+      follow();
     } catch (error) {
       logFailure(error);
       await dispatch(tellFailure(error, 'vyx.admin.ImportData.NotSent'));
@@ -73,7 +73,13 @@ export function QueueImportNew({ initialType, isTypeFixed, onSent, onClose }: Qu
         <FriendlyWarningMessage
           title={t('vyx.admin.ImportData.requestCompleted')}
           description={t('vyx.admin.ImportData.followProgress')}
-          actionButton={{ label: t('vyx.admin.ImportData.follow'), onClick: onClose }}
+          actionButton={{
+            label: t('vyx.admin.ImportData.follow'),
+            onClick() {
+              follow();
+              onClose();
+            },
+          }}
         />
       )}
       {share !== undefined && type && (

@@ -48,17 +48,20 @@ test('a file whose upload lost its answer isn’t sent twice, and the list shows
   expect(groups()).toContain('Loja do Porto');
 });
 
-test('an import can be cancelled by a second try if the first has failed', async () => {
+test('an import that appears late can be cancelled by a second try if the first has failed', async () => {
   const user = open('importQueue/all&QueueImportAction=add');
   await choose(user, await sheet('Loja do Porto'));
+  // The first request looks for earlier imports. The next ones don't find the new import yet.
+  world.sandbox.faults.add({ on: QUEUE, delay: 0 });
+  world.sandbox.faults.add({ on: QUEUE, status: 200, body: { results: [] }, times: 2 });
   await pressStart(user);
-  await user.click(await screen.findByRole('button', { name: 'Acompanhar' }));
-  world.sandbox.faults.add({ on: 'DELETE /sls/misc/*', status: 500 });
-  const abort = () => screen.findByRole('button', { name: /^abortar/ });
-  await abort();
+  const follow = await screen.findByRole('button', { name: 'Acompanhar' });
   const [job] = world.sandbox.world.jobs;
   // The import must not begin before the test cancels it, however slow the machine is.
   job!.begins_at = job!.ends_at = '2099-01-01T00:00:00Z';
+  await user.click(follow);
+  world.sandbox.faults.add({ on: 'DELETE /sls/misc/*', status: 500 });
+  const abort = () => screen.findByRole('button', { name: /^abortar/ });
   await user.click(await abort());
   await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
   expect(job!.is_aborted).toBeUndefined();

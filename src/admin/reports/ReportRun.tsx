@@ -100,7 +100,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
         </MessageAlert>
       )}
       {run.failure && <LoadFailed error={run.failure.error} onRetry={run.failure.retry} />}
-      {result && (
+      {result && !run.isOldFailure && (
         <div ref={comeIntoSight} tabIndex={-1} className="ReportView__result">
           {result.rows.length > 0 && (
             <ReportRows {...{ report, filter, result, columns, canSave }} onChangeColumns={setColumns} />

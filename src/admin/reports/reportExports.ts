@@ -1,5 +1,6 @@
 import { isEqual, omit } from 'es-toolkit';
 import { appConfig } from '~/core/config';
+import { deviceStorage } from '~/core/device/storage';
 import { postDownloadLogAsync } from '~/core/files/downloadLogs';
 import type { SheetRow } from '~/core/files/sheetFile';
 import { serverlessRequest } from '~/core/http/httpClients';
@@ -97,14 +98,36 @@ export const fetchReportExportStatus =
     return (await serverlessRequest<{ status?: JobStatus }>({ url }, getState)).data?.status;
   };
 
+/** Id of the latest job; `undefined` if there is none. */
+export const fetchReportExportId =
+  (reportId: ReportId): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const url = dispatch(exportAddress(reportId));
+    return (await serverlessRequest<Partial<ReportExportJob>>({ url }, getState)).data?.id;
+  };
+
 /** Whether the files of a job still exist. The next run of the report, in any tab, deletes them. */
 export const hasExportFiles =
   ({ id, reportId }: ReportExportJob): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const url = dispatch(exportAddress(reportId));
-    const { data: latest } = await serverlessRequest<Partial<ReportExportJob>>({ url }, getState);
-    return latest?.id === id;
-  };
+  async (dispatch) =>
+    (await dispatch(fetchReportExportId(reportId))) === id;
+
+const toldFailureKey =
+  (reportId: ReportId): AppThunk<string> =>
+  (dispatch) =>
+    `toldFailure ${dispatch(exportAddress(reportId))}`;
+
+/** Id of the last job whose failure the person was told on this device. */
+export const readToldFailure =
+  (reportId: ReportId): AppThunk<string | null> =>
+  (dispatch) =>
+    deviceStorage.getItem(dispatch(toldFailureKey(reportId)));
+
+/** Remembers that the person was told of a failure, so that the report's next opening doesn't tell it again. */
+export const keepToldFailure =
+  (reportId: ReportId, jobId: string): AppThunk =>
+  (dispatch) =>
+    deviceStorage.setItem(dispatch(toldFailureKey(reportId)), jobId);
 
 export const logEnd = (reportId: ReportId, status: JobStatus | undefined) =>
   log(reportId, `Status: ${status}`);

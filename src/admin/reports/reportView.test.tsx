@@ -129,12 +129,21 @@ test('a report that another tab has started again is waited for and shown with t
   await waitFor(async () => expect((await environment()).value).toBe('201'));
 });
 
-test('a report that failed in the background says so instead of showing an empty result', async () => {
+test('a report that failed in the background says so once, instead of showing an empty result', async () => {
   await askElsewhere(TOO_LONG, {});
   letTimePass();
-  openAdministration(world, 'marina', addressOf(TOO_LONG));
+  const user = openAdministration(world, 'marina', addressOf(TOO_LONG));
   await screen.findByText(/^Devido à grande quantidade/);
   expect(screen.queryByText('Nenhum dado para exibir')).toBeNull();
+
+  window.location.hash = '#/menu';
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Visualizar' })).toBeNull());
+  window.location.hash = addressOf(TOO_LONG);
+  const start = await screen.findByRole('button', { name: 'Visualizar' });
+  expect(screen.queryByText(/^Devido à grande quantidade/)).toBeNull();
+  await user.click(start);
+  letTimePass();
+  await screen.findByText(/^Devido à grande quantidade/);
 });
 
 test('a saved filter waits for an earlier run, runs with its own values, and is saved unchanged', async () => {

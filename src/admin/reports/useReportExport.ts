@@ -9,12 +9,15 @@ import { useTimeout } from '~/core/time/useTimeout';
 import { useTranslate } from '~/core/translation/translate';
 import type { ReportParams } from './filterValues';
 import {
+  fetchReportExportId,
   fetchReportExportStatus,
   isAtWork,
   isOnItsWay,
+  keepToldFailure,
   logEnd,
   NoReportExport,
   readReportExport,
+  readToldFailure,
   requestReportExport,
 } from './reportExports';
 import { nextStage, type Stage, type StageEvent } from './reportStage';
@@ -60,6 +63,18 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     `${reportId} ${turn}`,
   );
 
+  const failedId = result.data?.job.jobStatus === 'failed' ? result.data.job.id : undefined;
+  const [toldFailure] = useState(() => dispatch(readToldFailure(reportId)));
+  useEffect(() => {
+    if (failedId) dispatch(keepToldFailure(reportId, failedId));
+  }, [dispatch, reportId, failedId]);
+
+  async function tellInBackground() {
+    dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+    const id = await dispatch(fetchReportExportId(reportId)).catch(logFailure);
+    if (id) dispatch(keepToldFailure(reportId, id));
+  }
+
   async function request(wanted: ReportParams): Promise<boolean> {
     setProgress(0);
     setSheetAddress(undefined);
@@ -90,7 +105,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     const status = watch.data;
     if (isFollowed && !isAtWork(status)) {
       dispatch(logEnd(reportId, status));
-      if (isComing && status === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+      if (isComing && status === 'failed') void tellInBackground();
     }
     goOn({ type: 'job', status });
   });
@@ -112,6 +127,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     /** address of a spreadsheet with all rows, available while the rows are being read */
     sheetAddress,
     result: is === 'reading' ? result.data : undefined,
+    /** whether the result is a failure that an earlier opening of the report has told */
+    isOldFailure: failedId !== undefined && failedId === toldFailure,
     /** why no result is shown, and how to try again */
     failure: isUnknown
       ? { error: watch.error, retry: watch.loadAgain }
