@@ -30,6 +30,11 @@ interface Places {
   desktopY: Pixels;
   mobileX: Pixels;
   mobileY: Pixels;
+  /**
+   * false if the place on phones was computed from the one on large screens. Older maps don't tell: there,
+   * only 0/0 means that nobody has chosen a place.
+   */
+  isMobilePlaceChosen?: boolean;
 }
 
 export type PinShapeId = 'default' | 'hotspot' | 'image' | 'imageByStatus';

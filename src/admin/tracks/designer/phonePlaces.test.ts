@@ -12,6 +12,7 @@ const mapWith = (type: TrackLayerType, attr: object, background: MapBackground =
     );
 
 const at = (desktopX: Pixels, desktopY: Pixels, more = {}) => ({ desktopX, desktopY, ...more });
+const at00 = { mobileX: 0, mobileY: 0 };
 const FULL = { desktopFillMaximumImageSize: true, desktopBgWidth: 2000, desktopBgHeight: 1000 };
 const AREA = { shape: { id: 'hotspot', width: 300, height: 90, mobileWidth: '100', mobileHeight: 60 } };
 
@@ -30,6 +31,7 @@ test.each<[string, TrackLayerType, object, MapBackground, Pixels[]]>([
     [955, 250],
   ],
   ['a pin that has a place there', 'pin', at(300, 248, { mobileX: 0, mobileY: 7 }), {}, [0, 7]],
+  ['a pin that was moved to 0/0', 'pin', at(300, 248, { ...at00, isMobilePlaceChosen: true }), {}, [0, 0]],
   ['a pin for which 0/0 was typed', 'pin', at(300, 248, { mobileX: '0', mobileY: '0' }), {}, ['0', '0']],
 ])(
   'on phones, %s without a position of its own lies within the map',
@@ -39,8 +41,10 @@ test.each<[string, TrackLayerType, object, MapBackground, Pixels[]]>([
   },
 );
 
-test('a pin follows the large screen until people move it on a phone, and grows inside the map', () => {
-  const map = addTrackLayer(mapWith('pin', at(700, 490, AREA)), newTrackLayer('pin'));
+test('a stored map’s pins follow the large screen until people move them on a phone, and grow inside the map', () => {
+  const drawn = addTrackLayer(mapWith('pin', at(300, 248, AREA)), newTrackLayer('pin'));
+  const [back, area, pin] = placeOnPhones(drawn, false);
+  const map = [back!, setLayerAttr(setLayerAttr(area!, 'desktopX', 700), 'desktopY', 490), pin!];
   const edited = editOnPhones(
     map,
     ([background, grown, moved]) => [

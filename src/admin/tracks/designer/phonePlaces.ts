@@ -17,15 +17,16 @@ function sizeOnPhone(layer: Placed) {
   return { width: numberOf(mobileWidth) || PIN, height: numberOf(mobileHeight) || PIN };
 }
 
-/** New layers have the number 0 for both coordinates. A typed 0 is a text. */
-const needsPlace = (layer: TrackLayer): layer is Placed =>
-  (isLayer(layer, 'pin') || isLayer(layer, 'progressBar')) &&
-  layer.attr.mobileX === 0 &&
-  layer.attr.mobileY === 0;
+/** Whether nobody has chosen a place. New layers have the number 0 for both coordinates; a typed 0 is a text. */
+function needsPlace(layer: TrackLayer): layer is Placed {
+  if (!isLayer(layer, 'pin') && !isLayer(layer, 'progressBar')) return false;
+  const { mobileX, mobileY, isMobilePlaceChosen = mobileX !== 0 || mobileY !== 0 } = layer.attr;
+  return !isMobilePlaceChosen;
+}
 
 /**
- * Gives pins and progress bars without a place on phones the one that they have on large screens, in
- * proportion to the sizes of the two maps.
+ * Gives pins and progress bars without a chosen place on phones the one that they have on large screens, in
+ * proportion to the sizes of the two maps. The map's page needs these places, so they are stored as well.
  */
 export function placeOnPhones(layers: TrackLayer[], isExpanded: boolean): TrackLayer[] {
   const background = findLayer(layers, 'background')?.attr;
@@ -39,7 +40,7 @@ export function placeOnPhones(layers: TrackLayer[], isExpanded: boolean): TrackL
     const y = Math.round((numberOf(desktopY) * phone.height) / large.height);
     const mobileX = clamp(x, 0, Math.max(phone.width - width, 0));
     const mobileY = clamp(y, 0, Math.max(phone.height - height, 0));
-    return { ...layer, attr: { ...layer.attr, mobileX, mobileY } } as TrackLayer;
+    return { ...layer, attr: { ...layer.attr, mobileX, mobileY, isMobilePlaceChosen: false } } as TrackLayer;
   });
 }
 
@@ -47,8 +48,8 @@ const phonePlaceOf = (layer: TrackLayer) =>
   ['mobileX', 'mobileY'].map((coordinate) => getLayerAttr(layer, coordinate));
 
 /**
- * Edits the map as phones show it. Layers without a place on phones get one only if the edit moves them.
- * Otherwise they go on following the large screen, and stay inside the map when they grow.
+ * Edits the map as phones show it. Layers that the edit moves keep their place from then on. All others go on
+ * following the large screen, and stay inside the map when they grow.
  */
 export function editOnPhones(
   layers: TrackLayer[],
@@ -56,10 +57,9 @@ export function editOnPhones(
   isExpanded: boolean,
 ): TrackLayer[] {
   const placed = placeOnPhones(layers, isExpanded);
-  const following = placed.filter((_, index) => needsPlace(layers[index]!));
   return edit(placed).map((layer) => {
-    const before = following.find(({ layerId }) => layerId === layer.layerId);
-    const isMoved = !before || !isEqual(phonePlaceOf(before), phonePlaceOf(layer));
-    return isMoved ? layer : setLayerAttr(setLayerAttr(layer, 'mobileX', 0), 'mobileY', 0);
+    const before = placed.find(({ layerId }) => layerId === layer.layerId);
+    const isMoved = before && !isEqual(phonePlaceOf(before), phonePlaceOf(layer));
+    return isMoved ? setLayerAttr(layer, 'isMobilePlaceChosen', true) : layer;
   });
 }

@@ -11,14 +11,14 @@ import { libraryMapFolder, parseStoredMap } from '~/core/trackMap/storedMap';
 import { filesIn, type ReadFile } from './mapFiles';
 import { backgroundOf, pictureFor, settingsOf } from './newDesign';
 
-type Place = Pick<PinAttributes, 'desktopX' | 'desktopY' | 'mobileX' | 'mobileY'>;
+type Place = Pick<PinAttributes, 'desktopX' | 'desktopY' | 'mobileX' | 'mobileY' | 'isMobilePlaceChosen'>;
 type NewLayer = NewLayers[keyof NewLayers] | TrackLayer;
 
 const together = (layers: NewLayer[]) => layers.reduce<TrackLayer[]>(addTrackLayer, []);
 
-const pinAt = ({ desktopX, desktopY, mobileX, mobileY }: Place) => {
+const pinAt = ({ desktopX, desktopY, mobileX, mobileY, isMobilePlaceChosen }: Place) => {
   const pin = newTrackLayer('pin');
-  return { ...pin, attr: { ...pin.attr, desktopX, desktopY, mobileX, mobileY } };
+  return { ...pin, attr: { ...pin.attr, desktopX, desktopY, mobileX, mobileY, isMobilePlaceChosen } };
 };
 
 /** Adds the sizes of the background pictures, which older maps lack. */
