@@ -220,6 +220,20 @@ test('a tree of thousands draws what is in sight, and the keys reach all of it',
   expect(await nodes.count()).toBeLessThan(60);
 });
 
+test('bold pressed again ends at the caret, and what was typed stays bold', async () => {
+  await openSection('RichText');
+  const text = page.locator('[contenteditable=true]').first();
+  await text.click();
+  await page.keyboard.press('Control+A');
+  const bold = page.getByRole('button', { name: 'Negrito' }).first();
+  await page.keyboard.type('um ');
+  await bold.click();
+  await page.keyboard.type('dois');
+  await bold.click();
+  await page.keyboard.type(' três');
+  expect(await text.locator('b').allInnerTexts()).toEqual(['dois']);
+});
+
 test('typing in a form with a hundred fields isn’t delayed', async () => {
   await openSection('Form');
   await page.locator('[name="people.5.name"]').click();

@@ -22,7 +22,7 @@ function inline(text: string, icon: string, tag: string, sameAs: string[] = []):
     tags: [tag, ...sameAs],
     apply: (editor) => editor.changeFormat({ tag }, null),
     remove: (editor) => {
-      for (const each of [tag, ...sameAs]) editor.changeFormat(null, { tag: each }, undefined, true);
+      for (const each of [tag, ...sameAs]) editor.changeFormat(null, { tag: each });
     },
   };
 }
