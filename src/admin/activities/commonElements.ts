@@ -157,8 +157,12 @@ export const commentElements = ({
     type: 'Checkbox',
     name: 'display_comment',
     label: 'vyx.admin.CommentsActivity.AllowComment',
-    onChange: (_, form) => {
-      if (startsPermissionAnew) form.setValue('comment_moment_answer_id', COMMENT_ALWAYS);
+    onChange(isOn, form) {
+      const [moment, audience] = form.getValues(['comment_moment_answer_id', 'comment_target_audience_id']);
+      // Old activities lack these rules, so they start with those of a new activity.
+      if (startsPermissionAnew || (isOn && !moment))
+        form.setValue('comment_moment_answer_id', COMMENT_ALWAYS);
+      if (hasAudience && isOn && !audience) form.setValue('comment_target_audience_id', WHOLE_ENVIRONMENT);
     },
   },
   ...(hasAudience ? [audience] : []),

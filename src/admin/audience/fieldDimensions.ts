@@ -78,7 +78,10 @@ export const conditionBy = (attribute_id: number, operator: string): FieldValue 
   target_audience_criteria_type_id: operator,
 });
 
-/** Whether a condition is complete: comparisons need all their values. */
+/** Whether a condition is complete: comparisons need a value, ranges two. */
 export const isComplete = (selection: Id[] | FieldSelection) =>
   Array.isArray(selection) ||
-  selection.values.every(({ start_value, end_value }) => start_value?.trim() !== '' && end_value !== '');
+  selection.values.every(
+    ({ start_value, end_value, target_audience_criteria_type_id: operator }) =>
+      start_value?.trim() !== '' && (operator !== 'in_between' || end_value?.trim() !== ''),
+  );

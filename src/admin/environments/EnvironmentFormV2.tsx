@@ -3,6 +3,7 @@ import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../kit/editors/recordEditor';
 import { offeredIf } from '../kit/form/elements';
+import { isBlank } from '../kit/form/isSame';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackListScreen';
 import { appearanceRows } from './appearance';
@@ -41,7 +42,9 @@ const listRows: PlacedRow[] = [
 ];
 
 const isStored = (state: StoreState) => Boolean(selectResult(state, 'competition__inEditor'));
-const hasBestPractices = (state: StoreState) => selectEntity(state, 'blogPostsBestPractices') === true;
+
+/** The service returns a flag, a list or `{ result }`. */
+const hasBestPractices = (state: StoreState) => !isBlank(selectEntity(state, 'blogPostsBestPractices'));
 
 const shownIf = (holds: (state: StoreState) => boolean, rows: PlacedRow[]) =>
   rows.map((row) => ({ ...row, element: offeredIf(holds, row.element) }));

@@ -6,7 +6,6 @@ import { reloadData } from '~/core/requests/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
-import type { EditorCommand } from '~/data/editorCommands';
 import { useEditorRoute } from '~/shell/routes/useEditorRoute';
 import { Button } from '~/shell/ui/buttons/Button';
 import { AuthorHelp } from '../kit/AuthorHelp';
@@ -168,7 +167,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
           rows={rows}
           genericAction={(_, { roundId, trackId }, column) =>
             column === 'totalOfActivitiesPerRound'
-              ? openEditor(edit, { roundId, trackId, competitionId, activeTab: ACTIVITIES_TAB[edit] })
+              ? openEditor(edit, { roundId, trackId, competitionId, activeTab: 'activities' })
               : setCopied(roundId)
           }
           {...(canAddActivity && {
@@ -204,8 +203,6 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
   );
 }
 
-/** Number of the tab with the activities in each editor. */
-const ACTIVITIES_TAB: Partial<Record<EditorCommand, number>> = { 'round/edit': 4, 'roundV2/edit': 2 };
 const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundType' } as const;
 
 /** Lists the modules of all tracks of an environment, inside the environment's editor. */

@@ -85,7 +85,9 @@ export function PerformanceChart(props: ChartProps) {
                   help={t(help)}
                   value={sum}
                   detail={
-                    badge === planned.badge ? undefined : formatPercent((100 * sum) / (planned.sum || 1))
+                    badge === planned.badge
+                      ? undefined
+                      : formatPercent(planned.sum && (100 * sum) / planned.sum)
                   }
                 />
               ))}

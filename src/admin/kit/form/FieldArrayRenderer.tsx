@@ -87,7 +87,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   function add() {
     flushSync(() => {
       setOpenings(Object.fromEntries(fields.map(({ id }) => [id, false])));
-      append(newRecord(element, fields.length));
+      append(newRecord(element, form.getValues(name) ?? []));
     });
     const added = items.current?.lastElementChild as HTMLElement | null | undefined;
     if (!added) return;

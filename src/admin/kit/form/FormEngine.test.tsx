@@ -308,7 +308,7 @@ const QUIZ: FormElement<Quiz>[] = [
     min: 1,
     titled: 'text',
     addLabel: 'Add question',
-    start: (count) => ({ text: `Question ${count + 1}`, kind: 'choice', choices: [{ text: '' }] }),
+    start: ({ length }) => ({ text: `Question ${length + 1}`, kind: 'choice', choices: [{ text: '' }] }),
     fieldArray: [
       { type: 'InputText', name: 'text', label: 'Text' },
       { type: 'InputText', name: 'kind', label: 'Kind' },

@@ -131,10 +131,11 @@ type GroupElement<Values extends FieldValues> = {
       ? RecordElement<Item>[]
       : never;
     /**
-     * start values of an added record, if not all fields begin empty; `count` is the number of records before
-     * it
+     * start values of an added record, if not all fields begin empty; `before` are the list's other records
      */
-    start?: Partial<FieldArray<Values, Name>> | ((count: number) => Partial<FieldArray<Values, Name>>);
+    start?:
+      | Partial<FieldArray<Values, Name>>
+      | ((before: FieldArray<Values, Name>[]) => Partial<FieldArray<Values, Name>>);
   };
 }[FieldArrayPath<Values>];
 
@@ -174,7 +175,7 @@ export type AnyField = { type: FieldKind; name: string } & Pick<
 export interface AnyList extends ListRules {
   name: string;
   fieldArray: AnyElement[];
-  start?: object | ((count: number) => object);
+  start?: object | ((before: never[]) => object);
 }
 export type AnyElement = {
   tab?: string | null;

@@ -21,15 +21,15 @@ export function blanksOf(elements: AnyElement[], record: object = {}): FieldValu
   const missing = elements.flatMap((element): [string, unknown][] => {
     if (!('name' in element) || get(record, element.name) !== undefined) return [];
     if ('type' in element) return [[element.name, fieldKinds[element.type].rules.blank ?? null]];
-    return [
-      [element.name, Array.from({ length: element.min ?? 0 }, (_, count) => newRecord(element, count))],
-    ];
+    const records: FieldValues[] = [];
+    while (records.length < (element.min ?? 0)) records.push(newRecord(element, records));
+    return [[element.name, records]];
   });
   return Object.fromEntries(missing);
 }
 
-/** A record to add to a list that has `count` records. */
-export const newRecord = ({ fieldArray, start }: AnyList, count: number): FieldValues => ({
+/** A record to add to a list with the records `before`. */
+export const newRecord = ({ fieldArray, start }: AnyList, before: FieldValues[]): FieldValues => ({
   ...blanksOf(fieldArray),
-  ...(typeof start === 'function' ? start(count) : start),
+  ...(typeof start === 'function' ? start(before as never[]) : start),
 });

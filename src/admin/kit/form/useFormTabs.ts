@@ -41,9 +41,9 @@ export function useFormTabs(
 
   const remembered = useAppSelector((state) => (isNew ? undefined : selectPersistedEditorTab(state, search)));
   const [opened = remembered, setActive] = useEntryState<string>('tab');
-  // Links from other screens give the tab's number among the visible ones.
+  // Links from other screens give the tab's name, or its number among the visible ones.
   const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');
-  const active = opened ?? shown[Number(asked) - 1];
+  const active = opened ?? shown[Number(asked) - 1] ?? asked;
 
   function open(tab: string | null | undefined) {
     if (!tab || tab === active) return;

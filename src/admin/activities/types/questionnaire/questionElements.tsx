@@ -23,6 +23,10 @@ export const newQuestion = (order: number): QuestionValues => ({
   form_choices: [],
 });
 
+/** The order behind all others of a list, which begins with 0. */
+const lastOrder = (before: { order: number }[]) =>
+  Math.max(-1, ...before.map(({ order }) => Number(order))) + 1;
+
 /** Start values after a change of the question's type, unless the question has such values already. */
 const BEGINNINGS: Partial<
   Record<QuestionValues['type_answer'], (question: QuestionValues) => Partial<QuestionValues>>
@@ -54,7 +58,7 @@ export const questionsElement: ActivityElement = {
   customClass: 'ResponsesEvaluationReaction',
   titled: 'question',
   min: 1,
-  start: newQuestion,
+  start: (before) => newQuestion(lastOrder(before)),
   addLabel: 'vyx.admin.ActivityFormForm.AddQuestion',
   removeClass: 'DeleteQuestion__Button',
   fieldArray: [
@@ -97,7 +101,7 @@ export const questionsElement: ActivityElement = {
       prerequisites: [OF_CHOICES],
       label: 'vyx.admin.ActivityForm.Alternatives',
       min: 1,
-      start: newChoice,
+      start: (before) => newChoice(lastOrder(before)),
       addLabel: 'vyx.admin.ActivityFormForm.AddAlternative',
       removeClass: 'DeleteAlternative__Button',
       fieldArray: [

@@ -140,19 +140,25 @@ test('declining to delete the answers keeps the form open, and saves the changes
   expect(window.location.hash).toContain('activity/edit');
 });
 
-test('a question without choices is stored, and removed questions are deleted last', async () => {
+test('a question without choices is stored, removed questions are deleted last, and a new one follows all others', async () => {
   const { activity, address } = stored();
   const choice = activity.form_questions.find(({ type_answer }) => type_answer === 'multipla_escolha')!;
   const others = activity.form_questions.filter((question) => question !== choice);
   choice.form_choices = [];
   const user = openAdministration(world, 'marina', address);
-  const last = others.at(-1)!;
-  await user.click(await screen.findByRole('button', { name: last.question }));
-  await user.click(screen.getByRole('button', { name: `Remover ${activity.form_questions.length}` }));
+  const [first, ...kept] = others;
+  const highest = Math.max(...activity.form_questions.map(({ order }) => order));
+  await user.click(await screen.findByRole('button', { name: first!.question }));
+  await user.click(
+    screen.getByRole('button', { name: `Remover ${activity.form_questions.indexOf(first!) + 1}` }),
+  );
+  await user.click(screen.getByRole('button', { name: 'adicionar pergunta' }));
+  await user.type(screen.getAllByRole('textbox', { name: /^Pergunta/ }).at(-1)!, 'E depois?');
   await confirm(user);
   await isClosed();
-  expect(activity.form_questions).toEqual(expect.arrayContaining([choice, ...others.slice(0, -1)]));
-  expect(activity.form_questions).not.toContain(last);
+  expect(activity.form_questions).toEqual(expect.arrayContaining([choice, ...kept]));
+  expect(activity.form_questions).not.toContain(first);
+  expect(activity.form_questions.at(-1)).toMatchObject({ question: 'E depois?', order: highest + 1 });
 });
 
 test('a template’s questions replace the existing ones', async () => {
