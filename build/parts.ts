@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs';
-import { relative } from 'node:path';
+import { basename, relative } from 'node:path';
 import type { Rolldown } from 'vite';
 
 /**
@@ -51,18 +51,29 @@ const AUDIENCES: Record<string, RegExp> = {
   administrators: /^/,
 };
 
+/**
+ * The modules that import a module. `es-toolkit` exports all its functions from one module, so of that module's
+ * importers, only those that name the function count.
+ */
+function importersOf(id: string, modules: Rolldown.ChunkingContext): string[] {
+  const name = new RegExp(`\\b${basename(id, '.mjs')}\\b`);
+  return (modules.getModuleInfo(id)?.importers ?? []).flatMap((importer) => {
+    if (!importer.endsWith('es-toolkit/dist/index.mjs')) return importer;
+    const users = modules.getModuleInfo(importer)?.importers ?? [];
+    return users.filter((user) => name.test(modules.getModuleInfo(user)?.code ?? ''));
+  });
+}
+
 /** Returns the name of the file into which the build puts a module, such as `home-learners`. */
 export const partOf: Rolldown.CodeSplittingNameFunction = (id, modules) => {
   // Modules that start a page need a file of their own. Other pages that load the file would otherwise start
   // that page, too.
-  const importers = modules.getModuleInfo(id)?.importers ?? [];
-  if (importers.some((each) => modules.getModuleInfo(each)?.isEntry)) return null;
+  if (importersOf(id, modules).some((each) => modules.getModuleInfo(each)?.isEntry)) return null;
 
   // Collects all modules that need the module `id`, directly or not. The loop also visits the ids that it
   // adds.
   const needing = new Set([id]);
-  for (const each of needing)
-    for (const importer of modules.getModuleInfo(each)?.importers ?? []) needing.add(importer);
+  for (const each of needing) for (const importer of importersOf(each, modules)) needing.add(importer);
 
   const pathOf = (each: string) => relative('.', each);
   const paths = new Set([...needing].map(pathOf));
