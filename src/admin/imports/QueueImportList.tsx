@@ -83,13 +83,13 @@ function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters
     isWhole: Boolean(loadAll),
   };
   const [isFollowing, setIsFollowing] = useState(false);
-  const [isExpecting, setIsExpecting] = useState(false);
-  useTimeout(() => setIsExpecting(false), isExpecting ? ARRIVAL_MS : null);
+  const [uploadedAt, setUploadedAt] = useState<number>();
+  useTimeout(() => setUploadedAt(undefined), uploadedAt ? ARRIVAL_MS : null, uploadedAt);
   const [seen, setSeen] = useState<ImportJob[]>();
   const queue = useFollowed(
     fetchImportQueue(requested),
     JSON.stringify(requested),
-    isFollowing || isExpecting ? POLL_MS : null,
+    isFollowing || uploadedAt ? POLL_MS : null,
   );
   const { data, loadAgain } = queue;
   if (data && data !== seen) {
@@ -99,7 +99,7 @@ function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters
   return {
     ...queue,
     follow() {
-      setIsExpecting(true);
+      setUploadedAt(Date.now());
       loadAgain();
     },
   };

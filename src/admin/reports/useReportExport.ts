@@ -63,7 +63,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     `${reportId} ${turn}`,
   );
 
-  const failedId = result.data?.job.jobStatus === 'failed' ? result.data.job.id : undefined;
+  const { job, rows = [] } = result.data ?? {};
+  const failedId = job?.jobStatus === 'failed' && rows.length === 0 ? job.id : undefined;
   const [toldFailure] = useState(() => dispatch(readToldFailure(reportId)));
   useEffect(() => {
     if (failedId) dispatch(keepToldFailure(reportId, failedId));

@@ -74,8 +74,9 @@ test('in modules with typed places, a new activity starts in the last place', as
   changeSetting(company().settings, 'inform_order_activity_on_management_screen', { enabled: true });
   const { activities } = findRound(company(), MODULE).round;
   activities[0]!.order = 20;
-  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
-  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  // Lists of modules open the editor on this tab.
+  const edit = address('roundV2/edit', `&roundId=${MODULE}&activeTab=activities`);
+  const user = openAdministration(world, 'marina', edit);
   await user.click(await screen.findByTestId('RoundFormActivities__BtnAdd'));
   await user.click(await screen.findByTestId('ActivityFormChoose__externa'));
   await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
