@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { createPortal } from 'react-dom';
 import { downloadCertificate, shareCertificate } from '~/core/certificates/certificateActions';
 import type { CertificateSource } from '~/core/certificates/userCertificates';
 import { isNativeApp } from '~/core/device/nativeShell';
@@ -86,10 +87,12 @@ interface CertificateWindowProps {
 export function CertificateWindow({ guid, onClose }: CertificateWindowProps) {
   const t = useTranslate();
   const certificate = useIssuedCertificate(guid);
-  return (
+  return createPortal(
     <Modal fullscreen title={t('vyx.admin.CertificateActivity.CertificateTitle')} onClickOutside={onClose}>
       {certificate.refusal && <EmptyState icon="award" text={t(certificate.refusal)} />}
       <IssuedCertificate {...certificate} />
-    </Modal>
+    </Modal>,
+    // Styles of the part around the button, such as the light text of a dark gallery, must not change the dialog.
+    document.querySelector('.App') ?? document.body,
   );
 }
