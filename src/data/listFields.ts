@@ -1,7 +1,7 @@
 /**
  * Fields of the services' records that hold a list, as the services name them. Some services send null for an
- * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere, and
- * `children` of a permission, whose null is saved unchanged.
+ * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere, and those
+ * whose null editors save unchanged, such as `attempts` of a module.
  */
 export const LIST_FIELDS = new Set([
   'Access',
@@ -13,13 +13,10 @@ export const LIST_FIELDS = new Set([
   'Performance',
   'RoundsEngagement',
   'UsersEngagement',
-  'accepted_exts',
   'achievement_competition',
   'achievement_pre_requisite_condition_details',
   'activities',
   'activity_certificate',
-  'alternatives',
-  'attempts',
   'certificates_obtained',
   'colors',
   'columns',
@@ -32,7 +29,6 @@ export const LIST_FIELDS = new Set([
   'description_languages',
   'details',
   'form_choices',
-  'form_questions',
   'group_ids',
   'groups',
   'items',

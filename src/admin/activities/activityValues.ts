@@ -69,7 +69,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   /** questions of a questionnaire, which are stored separately */
   questions?: QuestionValues[];
 
-  alternatives?: AlternativeValues[];
+  alternatives?: AlternativeValues[] | null;
   enable_alternative_pool?: boolean;
   total_of_alternatives?: number | null;
   allow_eliminate_alternative?: boolean;

@@ -7,9 +7,9 @@ import type { ActivityValues, AlternativeValues } from './activityValues';
  * The right answers to an activity's questions, by the ids that learners' answers name. In a list of
  * statements, each has a right answer: true or false.
  */
-function rightAnswers(type: ActivityTypeId, { alternatives = [], questions = [] }: ActivityValues) {
+function rightAnswers(type: ActivityTypeId, { alternatives, questions = [] }: ActivityValues) {
   const choices = [
-    ...alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
+    ...(alternatives ?? []).map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
     ...questions
       .flatMap(({ form_choices }) => form_choices)
       .map(({ form_choice_id: id, is_correct }) => ({ id, is_correct })),

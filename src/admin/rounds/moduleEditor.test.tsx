@@ -162,6 +162,18 @@ test.each(['round/edit', 'roundV2/edit'])(
   },
 );
 
+test('a module stored without rules for attempts shows the first attempt, and a save adds no rules', async () => {
+  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
+  const { round } = findRound(company(), MODULE);
+  const body = { result: { ...round, attempts: null } };
+  world.sandbox.faults.add({ on: `GET /api/*/rounds/notRecurrents/${MODULE}`, status: 200, times: 9, body });
+  const user = openAdministration(world, 'marina', address('round/edit', `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+  expect(await screen.findByRole('spinbutton', { name: /^1\./ })).toHaveProperty('value', '100');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(round.attempts).toBeNull());
+});
+
 test('a rule that is filled in in the classic editor applies, though the V2 editor had switched it off', async () => {
   changeSetting(company().settings, 'enable_new_environment_screen', { enabled: false });
   const { round } = findRound(company(), MODULE);
