@@ -93,7 +93,7 @@ const CASES: [
 ];
 
 test.each(CASES)(
-  '%s is stored once, though its answer was lost and people tried again',
+  '%s is stored once, though its response was lost and people tried again',
   async (_, path, send, count) => {
     const { sandbox, store, signIn, close } = await startWorld();
     signIn('aurora', 'ana');

@@ -69,7 +69,7 @@ describe('the sign-in screen', () => {
     expect(await screen.findByText(/^Sem conexão com o servidor/)).toBeTruthy();
   });
 
-  it('ignores a late answer about a company if the address names another one by then', async () => {
+  it('ignores a late response about a company if the address names another one by then', async () => {
     const older = world.sandbox.faults.hold('GET /api/veloz/infos/exists', { status: 500 });
     open('customerId=veloz');
     await screen.findByText('Procurando sua empresa…');
@@ -100,7 +100,7 @@ describe('the sign-in screen', () => {
     expect(await field('Senha')).toBeTruthy();
   });
 
-  it('changes an expired password, also after a lost answer, and signs in with the new one', async () => {
+  it('changes an expired password, also after a lost response, and signs in with the new one', async () => {
     const user = open('customerId=aurora');
     const old = passwordOf('aurora', 'teresa');
     await user.type(await field('Login'), 'teresa');

@@ -74,8 +74,8 @@ export async function openAdministration(
     reducedMotion: 'reduce',
   });
   const unknown: string[] = [];
-  page.on('response', (answer) => {
-    if (answer.status() === 501) unknown.push(`${answer.request().method()} ${answer.url()}`);
+  page.on('response', (response) => {
+    if (response.status() === 501) unknown.push(`${response.request().method()} ${response.url()}`);
   });
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
   const open = async (command: string) => {

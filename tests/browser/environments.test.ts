@@ -95,7 +95,7 @@ test('members stay in an environment whose groups could not be loaded', async ()
   expect(members()).toBe(before);
 });
 
-test('a ready-made environment is copied once, though the answer was lost, and can be played at once', async () => {
+test('a ready-made environment is copied once, though the response was lost, and can be played at once', async () => {
   const { page, press, row } = await openAdministration('aurora', 'marina');
   const { faults } = application.sandbox;
   await page.getByTestId('CompetitionList__BtnAdd').click();

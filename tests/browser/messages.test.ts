@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('a message in two languages is tried out and reaches everybody once, though its answer is lost', async () => {
+test('a message in two languages is tried out and reaches everybody once, though its response is lost', async () => {
   const { sandbox, address, open } = application;
   const company = sandbox.world.instances[0]!;
   const environment = company.environments.find(({ record }) => record.competition_id === 201)!;

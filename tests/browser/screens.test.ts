@@ -50,8 +50,8 @@ test.each<[login: string, others?: Partial<typeof IDS>]>([
   const offered = COMMANDS.filter((command) => mayOpen(permissions, command) && isMeantFor(command, {}));
   const { page, open } = await openAdministration(application, login, offered[0], others);
   const refused: string[] = [];
-  page.on('response', (answer) => {
-    if (answer.status() === 403) refused.push(`${answer.request().method()} ${answer.url()}`);
+  page.on('response', (response) => {
+    if (response.status() === 403) refused.push(`${response.request().method()} ${response.url()}`);
   });
   for (const command of offered) {
     await open(command);
@@ -125,9 +125,9 @@ test('a screen whose first loads have failed offers another try', async () => {
   page.on('request', (request) => asked.add(request));
   page.on('requestfailed', (request) => asked.delete(request));
   page.on('requestfinished', (request) => asked.delete(request));
-  page.on('response', (answer) => {
-    if (answer.status() === 500) failed.add(answer.url());
-    else failed.delete(answer.url());
+  page.on('response', (response) => {
+    if (response.status() === 500) failed.add(response.url());
+    else failed.delete(response.url());
   });
   const stuck: string[] = [];
   for (const command of COMMANDS) {

@@ -15,8 +15,8 @@ test('an environment’s filter offers only its groups and those already chosen'
   const { record, group_ids } = environments.find((one) => one.group_ids.length === 1)!;
   const outside = groups.find(({ group_id }) => !group_ids.includes(group_id))!.group_id;
   const offered = async (filter: DimensionFilter) => {
-    const ask = optionRequests.group!({ customerId: 'aurora', filter });
-    return (await world.store.dispatch(ask)).map(({ id }) => id);
+    const load = optionRequests.group!({ customerId: 'aurora', filter });
+    return (await world.store.dispatch(load)).map(({ id }) => id);
   };
   const competition = [record.competition_id];
   expect(await offered({ competition, group: group_ids })).toEqual(group_ids);

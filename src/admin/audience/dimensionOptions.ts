@@ -23,12 +23,12 @@ type Rows<Row> = { results?: Row[] };
 const inEachEnvironment =
   <Row>(
     filter: DimensionFilter,
-    ask: (competitionId: string) => AppThunk<Promise<Rows<Row>>>,
+    fetchRows: (competitionId: string) => AppThunk<Promise<Rows<Row>>>,
   ): AppThunk<Promise<Row[]>> =>
   async (dispatch) => {
     const found: Row[] = [];
     const ids = OPEN_ENVIRONMENTS.flatMap((key) => idsIn(filter, key)).map(String);
-    for (const id of new Set(ids)) found.push(...((await dispatch(ask(id))).results ?? []));
+    for (const id of new Set(ids)) found.push(...((await dispatch(fetchRows(id))).results ?? []));
     return found;
   };
 

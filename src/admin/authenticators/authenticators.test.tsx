@@ -33,11 +33,11 @@ test('only approvers see the requests, whatever rights other administrators have
   openAdministration(world, 'camila', '#/menu?editor=authorizationTotp/all', 'veloz');
   await screen.findByText('Você não tem permissão para ver isto.');
   const { access_token } = world.sandbox.signIn('veloz', 'camila');
-  const answer = await world.sandbox.app.request('/api/veloz/authorizedUserTotp/approveOrDenyUsers', {
+  const response = await world.sandbox.app.request('/api/veloz/authorizedUserTotp/approveOrDenyUsers', {
     method: 'PUT',
     headers: { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' },
     body: JSON.stringify([{ authorized_user_totp_id: 2, approved: true }]),
   });
-  expect(answer.status).toBe(403);
+  expect(response.status).toBe(403);
   expect(decisions()).toEqual([true, null, null]);
 });

@@ -74,7 +74,7 @@ test.each([{ lose: true }, { status: 500 }])(
   },
 );
 
-test('names that were corrected after a lost answer are given to the records that the service has stored', async () => {
+test('names that were corrected after a lost response are given to the records that the service has stored', async () => {
   const before = company().environments.length;
   const creation = open('corrected');
   const TRIES = [

@@ -48,7 +48,7 @@ test('the form for a group doesn’t open if its record can’t be loaded', asyn
   expect((await nameField()).value).toBe('Torrefação');
 });
 
-test('after a deletion whose answer was lost, the list keeps its filters', async () => {
+test('after a deletion whose response was lost, the list keeps its filters', async () => {
   Object.assign(groups()[1]!, { status: false });
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all&status=all&search=f');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));

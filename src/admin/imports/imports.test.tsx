@@ -29,7 +29,7 @@ async function choose(user: ReturnType<typeof open>, file: File) {
 
 const QUEUE = 'GET /sls/misc/aurora/import/queue';
 
-test('a file whose upload lost its answer isn’t sent twice, and the list shows its import', async () => {
+test('a file whose upload lost its response isn’t sent twice, and the list shows its import', async () => {
   const { faults, world: data, clock } = world.sandbox;
   const user = open('importQueue/all&QueueImportAction=add&jobStatus=failed');
   await choose(user, await sheet('Loja do Porto'));

@@ -17,7 +17,7 @@ const materialsOf = (id: number) =>
   world.sandbox.world.instances[0]!.environments.find(({ record }) => record.competition_id === id)!
     .complementary_materials;
 
-test('a material is copied once though the answer is lost, and the page beneath shows it at once', async () => {
+test('a material is copied once though the response is lost, and the page beneath shows it at once', async () => {
   const { store, sandbox } = world;
   const user = openAdministration(world, 'marina', '#/menu?editor=matcomp/all&competitionId=202');
   await user.click(await screen.findByRole('button', { name: 'Material existente' }));

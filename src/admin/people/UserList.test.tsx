@@ -21,13 +21,13 @@ const shown = () =>
     .map((row) => within(row).getAllByRole('cell')[2]?.textContent);
 const find = (name: string) => company().people.find((person) => person.name === name)!;
 
-test('the list of people is filtered by their properties, and shows the answer to the newest request', async () => {
+test('the list of people is filtered by their properties, and shows the response to the newest request', async () => {
   find('Davi Moreira').status = false;
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
   await screen.findByText('Ana Ribeiro');
   expect(screen.queryByText('Davi Moreira')).toBeNull();
 
-  // The service answers the first search only after the second one.
+  // The service responds to the first search only after the second one.
   const first = world.sandbox.faults.hold('POST /api/*/targetAudience/users');
   await user.click(screen.getByRole('button', { name: /^Remover Status/ }));
   await user.click(screen.getByRole('button', { name: 'Adicionar filtro' }));

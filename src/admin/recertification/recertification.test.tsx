@@ -12,7 +12,7 @@ afterEach(() => world.close());
 const recertifications = () => world.sandbox.world.instances[0]!.recertifications;
 const wizard = () => screen.findByRole('dialog', { name: 'Recertificação' });
 
-test('a recertification whose answer was lost is stored once, with later changes', async () => {
+test('a recertification whose response was lost is stored once, with later changes', async () => {
   const { faults } = world.sandbox;
   const address = '#/menu?editor=manageRecertification/all&trackId=20101&openCreateRecertificateModal=true';
   const user = openAdministration(world, 'marina', address);

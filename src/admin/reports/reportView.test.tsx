@@ -178,7 +178,7 @@ test('a saved filter waits for an earlier run, runs with its own values, and is 
   expect(saved?.columns.map(({ column_name }) => column_name)).toEqual(['Usuário', 'Módulo']);
 });
 
-test('a filter whose answer was lost is saved once', async () => {
+test('a filter whose response was lost is saved once', async () => {
   const user = openAdministration(world, 'marina', addressOf(GROUPS));
   await waitFor(() => expect(world.sandbox.world.jobs).toHaveLength(1));
   letTimePass();
@@ -192,7 +192,7 @@ test('a filter whose answer was lost is saved once', async () => {
   expect(aurora().report_filters).toHaveLength(1);
 });
 
-test('a report whose start lost its answer is waited for', async () => {
+test('a report whose start lost its response is waited for', async () => {
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await screen.findByRole('button', { name: 'Visualizar' });
   world.sandbox.faults.add({ on: 'POST /sls/misc/*', lose: true });

@@ -22,7 +22,7 @@ afterEach(() => {
   return world.close();
 });
 
-test('a SCORM package contains its token, and is created once though the answer was lost', async () => {
+test('a SCORM package contains its token, and is created once though the response was lost', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=integrate/scorm');
   const button = () => screen.findByRole('button', { name: 'Baixar pacote' });
   expect((await button()).getAttribute('aria-disabled')).toBe('true');

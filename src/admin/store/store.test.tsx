@@ -94,7 +94,7 @@ test('items stored without a name for their pictures get one each', async () => 
   expect(new Set(items.map(({ label }) => label.key || 'none')).size).toBe(2);
 });
 
-test('an item that was moved is in its new tab, though the answer was lost', async () => {
+test('an item that was moved is in its new tab, though the response was lost', async () => {
   const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
   await user.click(await screen.findByRole('tab', { name: 'Neste ambiente' }));
   await user.selectOptions(screen.getByRole('combobox', { name: /aba/ }), 'Novidades');
@@ -164,7 +164,7 @@ test('copying items from another store leaves out those that the store has', asy
   await waitFor(() => expect(placeOf(1101)).toMatchObject({ price: 33, avatar_store_tab_id: 20104 }));
 });
 
-test('a purchase is refunded once, also if the answer was lost', async () => {
+test('a purchase is refunded once, also if the response was lost', async () => {
   const { coins } = accountOf(101);
   const user = open('&tab=20106');
   await user.click(await screen.findByRole('button', { name: /venda.*Avental/ }));

@@ -23,7 +23,7 @@ const archive = (name: string, text = ':root {}') =>
 const choose = (user: User, file: File) =>
   user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file);
 
-test('a theme is stored once under an id made from its name, though the first answer is lost', async () => {
+test('a theme is stored once under an id made from its name, though the first response is lost', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=theme/add');
   const name = await screen.findByRole('textbox', { name: /^Nome/ });
   await user.click(name);

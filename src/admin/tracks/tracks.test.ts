@@ -35,7 +35,7 @@ test('a track isn’t created if the archive with its own page can’t be opened
   world.close();
 });
 
-test('a track whose copying lost its answer isn’t copied twice', async () => {
+test('a track whose copying lost its response isn’t copied twice', async () => {
   const world = await startWorld();
   world.signIn('aurora', 'marina');
   const { faults } = world.sandbox;

@@ -128,7 +128,7 @@ test('a learner who has the address of the invitations is led to the modules', a
   await screen.findByRole('heading', { name: 'Modules' });
 });
 
-test('a person whose invitation lost its answer isn’t shown with another password', async () => {
+test('a person whose invitation lost its response isn’t shown with another password', async () => {
   const { user, confirm } = await openInvitations('veloz', 'camila');
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
   await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');

@@ -17,7 +17,7 @@ export const sendLargeBody = (
       const body = response.byteLength ? response : null;
       resolve(new Response(body, { status, statusText, headers: { 'content-type': type } }));
     };
-    sending.onerror = () => reject(new TypeError('The request got no answer.'));
+    sending.onerror = () => reject(new TypeError('The request got no response.'));
     signal.addEventListener('abort', () => sending.abort());
     sending.send(body);
   });

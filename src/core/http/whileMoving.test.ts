@@ -26,7 +26,7 @@ test('a request lasts as long as its data keep moving, and ends a minute after t
   await ended;
 });
 
-test('a request that asks for ten minutes ends after ten minutes', async () => {
+test('a request that may take ten minutes ends after ten minutes', async () => {
   const ended = vi.fn();
   whileMoving(60_000, (_, moved) => {
     moved(600_000);

@@ -8,7 +8,7 @@ import { useFollowed } from './useFollowed';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('useFollowed waits for a slow answer, keeps the last one while later ones fail, and reports the failure until the next success', async () => {
+test('useFollowed waits for a slow response, keeps the last one while later ones fail, and reports the failure until the next success', async () => {
   const store = createAppStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const responses: { resolve: (status: string) => void; reject: (error: Error) => void }[] = [];

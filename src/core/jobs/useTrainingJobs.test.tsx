@@ -13,18 +13,18 @@ afterEach(() => vi.useRealTimers());
  * statuses of the last jobs.
  */
 async function follow(responses: (training.TrainingJob['status'][] | Error)[], isExpected: boolean) {
-  const ask = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
+  const fetchStatus = vi.spyOn(training, 'getTrainingStatus').mockImplementation(() => async () => {
     const response = responses.shift() ?? [];
     if (response instanceof Error) throw response;
     return response.map((status) => ({ status }));
   });
-  ask.mockClear();
+  fetchStatus.mockClear();
   const wrapper = ({ children }: { children: React.ReactNode }) => (
     <Provider store={createAppStore()}>{children}</Provider>
   );
   const { result } = renderHook(() => useTrainingJobs(7, isExpected), { wrapper });
   for (const _ of Array(10)) await act(() => vi.advanceTimersByTimeAsync(5_000));
-  return { times: ask.mock.calls.length, jobs: result.current.map(({ status }) => status) };
+  return { times: fetchStatus.mock.calls.length, jobs: result.current.map(({ status }) => status) };
 }
 
 test('for a new environment, jobs are asked for until there are some and all have ended', async () => {

@@ -31,7 +31,7 @@ const loadTestSettings = (customerId: string) =>
 const titleOf = () => selectInstanceSetting(world.store.getState(), 'url_title')?.value;
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-test('a load fills its entity, offline from the answer that was kept for the same request', async () => {
+test('a load fills its entity, offline from the response that was kept for the same request', async () => {
   const { store } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const online = titleOf();
@@ -46,7 +46,7 @@ test('a load fills its entity, offline from the answer that was kept for the sam
   expect(notices()).toEqual([]);
 });
 
-test('a load uses the kept answer if the network is down, though the browser says that it is online', async () => {
+test('a load uses the kept response if the network is down, though the browser says that it is online', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const online = titleOf();
@@ -61,7 +61,7 @@ test('a load uses the kept answer if the network is down, though the browser say
   expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
-test('a kept answer isn’t shown to the next person, though their requests are equal', async () => {
+test('a kept response isn’t shown to the next person, though their requests are equal', async () => {
   const { store, signIn } = world;
   const loadOwnRank = loadEntity({
     name: 'generalRankingUser',
@@ -102,7 +102,7 @@ test('two entities that load the same list at once both get its newest records',
   expect(await load()).toEqual([skills.length, skills.length]);
 });
 
-test('a late answer to an older load is kept but not shown', async () => {
+test('a late response to an older load is kept but not shown', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 150 });
   const older = store.dispatch(loadInstanceSettings('aurora'));
@@ -114,7 +114,7 @@ test('a late answer to an older load is kept but not shown', async () => {
   expect(Object.keys(store.getState().services.instanceSettings?.request ?? {})).toHaveLength(2);
 });
 
-test('if an answer is late, the page shows the kept one, and the late one replaces it', async () => {
+test('if a response is late, the page shows the kept one, and the late one replaces it', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const kept = titleOf();
@@ -133,7 +133,7 @@ test('if an answer is late, the page shows the kept one, and the late one replac
   expect(titleOf()).toBe('Novo');
 });
 
-test('an answer that arrives after a sign-out doesn’t fill the store again', async () => {
+test('a response that arrives after a sign-out doesn’t fill the store again', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 300 });
   const load = store.dispatch(loadInstanceSettings('aurora'));
@@ -143,7 +143,7 @@ test('an answer that arrives after a sign-out doesn’t fill the store again', a
   expect(selectIsFetching(store.getState(), 'instanceSettings')).toBe(false);
 });
 
-test('a request that changes something is never answered from a kept answer', async () => {
+test('a request that changes something never gets a kept response', async () => {
   const { store } = world;
   const write = loadEntity({ name: 'user', url: '/aurora/users/1/language', method: 'patch', data: {} });
   setOnline(false);
@@ -164,7 +164,7 @@ test('a failed load shows a notice and keeps the data that were shown', async ()
   expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 
-test('a persistent load is repeated until it is answered', async () => {
+test('a persistent load is repeated until it succeeds', async () => {
   const { store, sandbox } = world;
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });

@@ -42,14 +42,14 @@ test('a refused save shows a notice for each problem, and the screen can be used
 test.each([
   ['O nome já existe.', 'O nome já existe.'],
   ['<!doctype html><title>Runtime Error</title>', 'Não foi possível salvar. Tente novamente.'],
-])('a failure that answers "%s" is told as "%s"', async (body, message) => {
+])('a failure with the message "%s" is told as "%s"', async (body, message) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 500, body });
   await expect(store.dispatch(save({ url: '/aurora/tracks', method: 'post' }))).rejects.toThrow();
   expect(notices()).toEqual([['error', message]]);
 });
 
-test('a save without an answer fails after a minute, and the screen can be used again', async () => {
+test('a save without a response fails after a minute, and the screen can be used again', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', delay: 600_000 });
   vi.useFakeTimers({ toFake: ['setTimeout'] });
@@ -73,7 +73,7 @@ test('a save sends a text of 200,000 characters complete', async () => {
   expect(sandbox.world.instances[0]!.skills.at(-1)).toMatchObject(data);
 });
 
-test('a load after a save doesn’t share the answer of a load from before it', async () => {
+test('a load after a save doesn’t share the response of a load from before it', async () => {
   const { store, sandbox } = world;
   const url = '/aurora/tracks/7';
   sandbox.faults.add({ on: 'PUT /api/aurora/tracks/7', delay: 50, status: 200 });

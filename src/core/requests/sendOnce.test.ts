@@ -36,7 +36,7 @@ const create = (name: string) =>
 
 const lose = () => world.sandbox.faults.add({ on: 'POST /api/aurora/skills', lose: true, times: 9 });
 
-test('a request that the service has stored counts as sent, though its answer was lost', async () => {
+test('a request that the service has stored counts as sent, though its response was lost', async () => {
   lose();
   await expect(world.store.dispatch(create('Moagem'))).resolves.toBe(200);
   expect(named('Moagem')).toBe(1);

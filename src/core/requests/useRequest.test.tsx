@@ -6,7 +6,7 @@ import { createAppStore } from '../store/store';
 import { useRequest } from './useRequest';
 
 /** Renders the hook with requests that the test itself completes or fails. */
-function ask(subject: string) {
+function renderWith(subject: string) {
   const requested: { subject: string; succeed: (text: string) => void; fail: (why?: Error) => void }[] = [];
   const store = createAppStore();
   const view = renderHook(
@@ -28,7 +28,7 @@ function ask(subject: string) {
 }
 
 test('useRequest returns the data of the newest request, whatever order the responses arrive in', async () => {
-  const { requested, rerender, result } = ask('first');
+  const { requested, rerender, result } = renderWith('first');
   rerender('second');
   await act(async () => requested[1]!.succeed('of the second'));
   await act(async () => requested[0]!.succeed('of the first'));
@@ -41,7 +41,7 @@ test('useRequest returns the data of the newest request, whatever order the resp
 });
 
 test('useRequest keeps the last data during another request, and returns the error if that fails', async () => {
-  const { requested, result } = ask('');
+  const { requested, result } = renderWith('');
   await act(async () => requested[0]!.succeed('old'));
   act(() => result.current.loadAgain());
   expect(result.current).toMatchObject({ status: 'loading', data: 'old', isRefreshing: true });
@@ -54,7 +54,7 @@ test('useRequest keeps the last data during another request, and returns the err
 });
 
 test('a request that fails after the network has returned is repeated once', async () => {
-  const { requested, result } = ask('');
+  const { requested, result } = renderWith('');
   act(() => void window.dispatchEvent(new Event('online')));
   await act(async () => requested[0]!.fail(new NetworkError()));
   await act(async () => requested[1]!.fail(new NetworkError()));
@@ -63,7 +63,7 @@ test('a request that fails after the network has returned is repeated once', asy
 });
 
 test('a request that fails just before the network returns is repeated', async () => {
-  const { requested } = ask('');
+  const { requested } = renderWith('');
   await act(async () => {
     requested[0]!.fail(new NetworkError());
     await new Promise((resolve) => setTimeout(resolve));

@@ -96,8 +96,8 @@ const setChallenge =
 const findChallenge =
   ({ customerId, competitionId, roundId, userId }: ChallengeIds): AppThunk<Promise<Challenge | undefined>> =>
   async (dispatch) => {
-    const answer = await dispatch(loadCompetitionRoundAsync(customerId, userId, competitionId, roundId));
-    const challenge = selectRoundChallenge(answer);
+    const response = await dispatch(loadCompetitionRoundAsync(customerId, userId, competitionId, roundId));
+    const challenge = selectRoundChallenge(response);
     return challenge.status ? challenge : undefined;
   };
 

@@ -58,8 +58,8 @@ describe('the request for a sign-in key', () => {
     ['first access without the person', refusal('Troque a senha.', 'password_is_expired'), 'Troque a senha.'],
     ['the service’s own troubles', refusal('x'.repeat(401)), /^Por favor, tente recarregar/],
     ['an inactive company', refusal('x', 'internal_error'), /^Sua instância está inativa/],
-    ['an answer without a reason', { status: 500 }, /^Algo deu errado no servidor/],
-    ['an answer without a key', { status: 200, body: {} }, 'Não foi possível obter chave de autenticação'],
+    ['a response without a reason', { status: 500 }, /^Algo deu errado no servidor/],
+    ['a response without a key', { status: 200, body: {} }, 'Não foi possível obter chave de autenticação'],
     ['a network that is gone', { drop: true }, /^Sem conexão/],
   ])('fails with a text for the person: %s', async (_, fault, text) => {
     world.sandbox.faults.add({ on: 'POST /api/auth', ...fault });
@@ -92,8 +92,8 @@ describe('account requests', () => {
   });
 
   it('asking for a new password fails if the service has sent no e-mail', async () => {
-    const ask = () => world.store.dispatch(forgetPassword('aurora', 'ana@aurora.example'));
+    const request = () => world.store.dispatch(forgetPassword('aurora', 'ana@aurora.example'));
     world.sandbox.faults.add({ on: 'GET /api/*/forgetMyPassword', status: 200, body: { result: {} } });
-    await expect(ask()).rejects.toThrow(/^Não foi possível enviar/);
+    await expect(request()).rejects.toThrow(/^Não foi possível enviar/);
   });
 });

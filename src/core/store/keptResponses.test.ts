@@ -4,7 +4,7 @@ import { createAppStore } from './store';
 
 afterEach(() => void vi.unstubAllGlobals());
 
-test('answers reach the store also if the browser has no database to keep them in', () => {
+test('responses reach the store also if the browser has no database to keep them in', () => {
   vi.stubGlobal('indexedDB', undefined);
   const store = createAppStore();
   store.dispatch(responseKept('userRelated', 'request', { result: { name: 'Ana' } }));

@@ -37,12 +37,12 @@ export function DirectChannel() {
    * Loads the questions for other filters or another page. Questions that were shown only because the person
    * was writing an answer may disappear.
    */
-  function ask(...wanted: Parameters<typeof board.ask>) {
+  function apply(...wanted: Parameters<typeof board.apply>) {
     letGo();
-    board.ask(...wanted);
+    board.apply(...wanted);
   }
   function turnTo(page: number) {
-    ask({}, page);
+    apply({}, page);
     goToStart(list.current);
   }
 
@@ -82,9 +82,9 @@ export function DirectChannel() {
               <EditorShortcut place="directChannel" facts={{ competitionId: Number(competitionId) }} />
             </div>
             <h1 className="DirectChannel__Title">{t('vyx.admin.DirectChannel.DirectChanelTitle')}</h1>
-            <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={ask} />
+            <FilterBar bar={board.bar} onType={board.setKeyWord} onApply={apply} />
           </div>
-          <AskQuestion hasTopics={hasArrived} onAsked={() => board.page > 1 && ask()} />
+          <AskQuestion hasTopics={hasArrived} onAsked={() => board.page > 1 && apply()} />
           <section
             ref={list}
             className={classNames(

@@ -12,11 +12,11 @@ import { useTopicOptions } from './useTopics';
 interface FilterBarProps {
   bar: BoardFilters;
   onType: (keyWord: string) => void;
-  onAsk: (change?: Partial<BoardFilters>) => void;
+  onApply: (change?: Partial<BoardFilters>) => void;
 }
 
 /** Filters of the question board. A choice takes effect at once, a search text when it is submitted. */
-export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
+export function FilterBar({ bar, onType, onApply }: FilterBarProps) {
   const t = useTranslate();
   const { types, subjects } = useTopicOptions();
   const situations = [
@@ -41,13 +41,13 @@ export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
         ariaLabel={options[0]?.label}
         options={options}
         value={bar[field]}
-        onChange={({ target }) => onAsk({ [field]: target.value })}
+        onChange={({ target }) => onApply({ [field]: target.value })}
       />
     </div>
   );
   const search = (event: SubmitEvent) => {
     event.preventDefault();
-    onAsk();
+    onApply();
   };
 
   return (
@@ -68,7 +68,7 @@ export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
         <IconClickable
           icon="search"
           customClassName="DirectChannelHeader__SearchButton"
-          onClick={() => onAsk()}
+          onClick={() => onApply()}
         />
       </form>
       <div className="DirectChannelAskQuestion__ShowOnlyMyQuestions">
@@ -76,7 +76,7 @@ export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
           id="onlyMine"
           label={t('vyx.admin.DirectChannel.ShowonlyMyQuestions')}
           checked={bar.displayOnlyUserWikis}
-          onChange={({ target }) => onAsk({ displayOnlyUserWikis: target.checked })}
+          onChange={({ target }) => onApply({ displayOnlyUserWikis: target.checked })}
         />
       </div>
     </section>

@@ -52,7 +52,7 @@ export function useBoardList(competitionId: string) {
    * Applies `change` and the typed search text to the filters. With changed filters, the list starts at its
    * first page.
    */
-  function ask(change: Partial<BoardFilters> = {}, wantedPage = 1) {
+  function apply(change: Partial<BoardFilters> = {}, wantedPage = 1) {
     const next = { ...bar, ...change };
     setTyped(undefined);
     choose({
@@ -98,8 +98,8 @@ export function useBoardList(competitionId: string) {
   return {
     bar,
     setKeyWord: setTyped,
-    ask,
-    reset: () => ask(NO_FILTERS),
+    apply,
+    reset: () => apply(NO_FILTERS),
     isFiltered: !isEqual(filters, NO_FILTERS),
     page,
     status,

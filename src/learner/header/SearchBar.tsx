@@ -51,7 +51,7 @@ export function SearchBar() {
   const boxRef = useRef<HTMLDivElement>(null);
   const requested = useRef(0);
 
-  async function ask(search = '') {
+  async function load(search = '') {
     requested.current += 1;
     const turn = requested.current;
     setFound((before) => (before?.status === 'loaded' ? before : { status: 'loading' }));
@@ -70,7 +70,7 @@ export function SearchBar() {
   const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
   const wanted = text.trim();
   const isMissing = isCut && wanted && found.text !== wanted;
-  useTimeout(() => void ask(wanted), isMissing ? TYPING_PAUSE : null, wanted);
+  useTimeout(() => void load(wanted), isMissing ? TYPING_PAUSE : null, wanted);
 
   const matches = found?.status === 'loaded' ? matchingItems(found.items, text) : [];
   const groups = CATEGORIES.slice(1)
@@ -94,7 +94,7 @@ export function SearchBar() {
     text,
     onText(next) {
       setText(next);
-      if (found?.status === 'failed') ask();
+      if (found?.status === 'failed') load();
     },
     onChoose({ route_navigation }: SearchItem) {
       clear();
@@ -133,7 +133,7 @@ export function SearchBar() {
               name: 'searchbar',
               placeholder: isNarrow ? t('vyx.all.input.search') : purpose,
               'aria-label': purpose,
-              onFocus: () => !found && ask(),
+              onFocus: () => !found && load(),
             })}
           />
           <div className="SearchBar--searchIcon">
@@ -204,7 +204,7 @@ export function SearchBar() {
           )}
           {found?.status === 'failed' && (
             <div className="SearchBar__dataItemNotFound" role="alert">
-              <TryAgain text={t('vyx.ui.loadfailed')} error={found.error} onRetry={() => ask()} />
+              <TryAgain text={t('vyx.ui.loadfailed')} error={found.error} onRetry={() => load()} />
             </div>
           )}
         </div>

@@ -58,7 +58,7 @@ test('a profile whose save fails in part stays as typed until all of it is saved
   await waitFor(() => expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' }));
 });
 
-test('a password is changed once though the answer was lost, and a refused one says why', async () => {
+test('a password is changed once though the response was lost, and a refused one says why', async () => {
   const { user } = await open('/home/profile');
   const choose = async (password: string) => {
     for (const name of ['Nova senha', 'Confirme a senha']) {

@@ -4,7 +4,7 @@ import type { AppThunk } from '~/core/store/store';
 import { startWorld } from '../../../tests/world';
 import { MaybeTransferred, pay, transfer } from './pay';
 
-test('an item whose purchase lost its answer isn’t paid again, also after earning more coins', async () => {
+test('an item whose purchase lost its response isn’t paid again, also after earning more coins', async () => {
   const { store, sandbox, signIn, close } = await startWorld();
   signIn('aurora', 'ana');
   const account = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
@@ -48,7 +48,7 @@ test.each([
   ['did not arrive', { hasArrived: false, change: 0 }],
   ['did not arrive, while an item was bought', { hasArrived: false, change: -120 }],
 ])(
-  'another transfer waits for the learner’s decision if the last one’s answer was lost and it %s',
+  'another transfer waits for the learner’s decision if the last one’s response was lost and it %s',
   async (_, { hasArrived, change }) => {
     const { store, sandbox, signIn, close } = await startWorld();
     onTestFinished(close);

@@ -156,7 +156,7 @@ test('a learner finds a colleague and challenges them, though an older search an
   expect(router.state.location.pathname).toMatch(/^\/competition\/201\/round\/2010205\/\d+$/);
 });
 
-test('a challenge whose answer was lost is found again, and the learner can start the module', async () => {
+test('a challenge whose response was lost is found again, and the learner can start the module', async () => {
   const { instances } = world.sandbox.world;
   findRound(instances[0]!, 2010205).round.challenge.is_challenge_required = true;
   const { user } = await open('/competition/201/track/20102');

@@ -60,7 +60,7 @@ it('has people confirm their data without a new password, with a document from a
   expect(marelto().accounts[0]?.password).toBe('Aprender#1');
 });
 
-it('registers people with the e-mail address as typed, and leads on though the answer was lost', async () => {
+it('registers people with the e-mail address as typed, and leads on though the response was lost', async () => {
   const user = open('/marelto');
   const email = await screen.findByLabelText('E-mail');
   await user.type(email, 'rosa@elsewhere.example');

@@ -36,7 +36,7 @@ async function enterPassword(customerId: string, login: string) {
   return user;
 }
 
-it('asks for a missing e-mail address and sends the code there, also if the answer was lost', async () => {
+it('asks for a missing e-mail address and sends the code there, also if the response was lost', async () => {
   const user = await enterPassword('aurora', 'joana');
   world.sandbox.faults.add({ on: 'PUT /api/aurora/users/*/changeEmail', lose: true });
   await user.type(await screen.findByLabelText('E-mail'), 'joana@aurora.example');

@@ -44,10 +44,10 @@ export const saveQuestions =
       const known = list.map(({ id }) => id);
       const entry: SentRow = { fields: row.fields, questionId: of?.id, known };
       sent.set(String(row.id), entry);
-      const answer = await dispatch(
+      const response = await dispatch(
         saveRecord<Record<string, RowId> | undefined>(address, undefined, body, NOTICES),
       );
-      entry.id = answer?.[name];
+      entry.id = response?.[name];
       return entry.id;
     }
     const remove = (address: string) =>

@@ -34,7 +34,7 @@ async function upload(user: User, name: string) {
   await waitFor(() => expect(document.querySelector('.MediaLibrary')).toBeNull());
 }
 
-test('a film is deleted after the save that replaces it, also if the answer was lost', async () => {
+test('a film is deleted after the save that replaces it, also if the response was lost', async () => {
   const user = openAdministration(world, 'marina', '#/menu');
   await open(FILM, 'video');
   await upload(user, 'primeiro.mp4');
@@ -76,7 +76,7 @@ test('a film isn’t deleted if the editor with its replacement is left unsaved'
   expect(findActivity(company(), FILM).file).toContain(uploads()[1]);
 });
 
-test('readers of a stamped copy get the new document, also if the save’s answer was lost', async () => {
+test('readers of a stamped copy get the new document, also if the save’s response was lost', async () => {
   changeSetting(company().settings, 'enable_water_mark', { enabled: true });
   const document = findActivity(company(), DOCUMENT);
   const copyOf = (userId: number) => company().reader_copies[readAt(company(), document, userId)];

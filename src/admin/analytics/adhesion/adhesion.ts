@@ -98,8 +98,8 @@ export const findWayTo =
     above = '',
   ): AppThunk<Promise<[id: number, name: string][]>> =>
   async (dispatch) => {
-    const question = queryAdhesion(customerId, { ...place, level: 'group', groupId: above });
-    const rows = question && (await dispatch(question));
+    const request = queryAdhesion(customerId, { ...place, level: 'group', groupId: above });
+    const rows = request && (await dispatch(request));
     for (const { group_id: id, group_name: name = '', is_last_level } of Array.isArray(rows) ? rows : []) {
       if (!id || isListed(id)) continue;
       if (id === groupId) return [[id, name]];

@@ -76,14 +76,14 @@ export const findCompleters =
 
     const areNamed = ids.length <= MOST_NAMED || companyRules[customerId]?.namesAllCertified === true;
     const isMeant = new Set(ids);
-    async function ask(take?: number): Promise<Completers> {
+    async function fetchPeople(take?: number): Promise<Completers> {
       const { results = [] } = await dispatch(historyOf(customerId, trackId, areNamed ? ids : [], take));
       return { people: results.filter(({ user_id }) => isMeant.has(user_id)), isWhole: Boolean(take) };
     }
     const isSearch = search !== '' || status !== 'active';
-    if (isWhole || isSearch) return ask(MAX_TAKE);
-    const first = await ask();
+    if (isWhole || isSearch) return fetchPeople(MAX_TAKE);
+    const first = await fetchPeople();
     // Unless the request names the people, its first results may all belong to others, such as inactive
     // people. In that case, load all results.
-    return first.people.length || areNamed ? first : ask(MAX_TAKE);
+    return first.people.length || areNamed ? first : fetchPeople(MAX_TAKE);
   };

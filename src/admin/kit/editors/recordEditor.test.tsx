@@ -140,7 +140,7 @@ test('two administrators change different rows of a list, and both changes stay'
   ]);
 });
 
-test('a new record whose answer was lost is found again, and the further requests follow', async () => {
+test('a new record whose response was lost is found again, and the further requests follow', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');
   world.sandbox.faults.add({ on: 'POST /api/*/skills', lose: true, times: 9 });

@@ -42,7 +42,7 @@ test.each([
   ['category/all', 'categories/*', ''],
   ['round/all&competitionId=201&trackId=20101', 'rounds', 'perder os pontos'],
   ['track/all&competitionId=201', 'tracks', 'perder os pontos'],
-])('in %s, a deletion whose answer was lost has succeeded', async (list, path, loss) => {
+])('in %s, a deletion whose response was lost has succeeded', async (list, path, loss) => {
   const user = openAdministration(world, 'marina', `#/menu?editor=${list}`);
   await screen.findByRole('button', { name: 'Excluir selecionados (0)' });
   const before = screen.getAllByRole('checkbox');

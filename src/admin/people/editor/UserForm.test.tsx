@@ -175,7 +175,7 @@ test('a person who leaves a group loses only the tracks that this group offered'
   expect([kept.includes(21301), kept.includes(20201)]).toEqual([true, false]);
 });
 
-test('a new password whose answer was lost counts as changed, and everything else is saved', async () => {
+test('a new password whose response was lost counts as changed, and everything else is saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
   await user.type(await screen.findByLabelText(/^Senha/), 'Grao#2026');
   const email = screen.getByLabelText(/^E-mail/);

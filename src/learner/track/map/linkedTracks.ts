@@ -38,8 +38,8 @@ export interface Sources {
 export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: Sources): Promise<Share[]> {
   const maps = new Map<string, Promise<Link[]>>();
   const shares = new Map<string, Promise<number>>();
-  const once = <Value>(kept: Map<string, Promise<Value>>, key: string, ask: () => Promise<Value>) => {
-    if (!kept.has(key)) kept.set(key, ask());
+  const once = <Value>(kept: Map<string, Promise<Value>>, key: string, load: () => Promise<Value>) => {
+    if (!kept.has(key)) kept.set(key, load());
     return kept.get(key)!;
   };
 

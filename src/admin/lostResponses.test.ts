@@ -41,7 +41,7 @@ test.each([
       return deleteStoreTab('201', store.tabs.at(-1)!);
     },
   ],
-])('a deleted %s counts as deleted although the answer was lost', async (_, deletion) => {
+])('a deleted %s counts as deleted although the response was lost', async (_, deletion) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'DELETE *', lose: true });
   await store.dispatch(deletion(sandbox.world.instances[0]!));
