@@ -3,6 +3,7 @@ import { isOnline } from '../device/platform';
 import { failedResponseOf, isGone } from '../http/apiError';
 import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notifications/notices';
 import type { FormAnswerMap } from '../questionnaire/answers';
+import { isSignedIn } from '../session/isSignedIn';
 import { signInAgain } from '../session/signInAgain';
 import { requestFailed, requestStarted, requestSucceeded } from '../store/services';
 import type { AppThunk } from '../store/store';
@@ -21,7 +22,7 @@ import {
   type Owner,
   saveOfflineAnswer,
 } from './offlineAnswers';
-import { isInPlay, isOwnAnswer, postReport, setCompetitionRoundAnswerOffline } from './postAnswer';
+import { isInPlay, postReport, setCompetitionRoundAnswerOffline } from './postAnswer';
 import { reloadStanding } from './reloadStanding';
 import { serviceTime } from './serviceTime';
 
@@ -125,7 +126,7 @@ export const setCompetitionRoundAnswer =
       return rejection?.reason === 'gone' ? 'gone' : 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
-      if (dispatch(isOwnAnswer(request))) await dispatch(tellFailure(error, answer, isOnDevice));
+      if (dispatch(isSignedIn(request))) await dispatch(tellFailure(error, answer, isOnDevice));
       throw error;
     }
   };

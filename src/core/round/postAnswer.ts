@@ -6,7 +6,7 @@ import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { logFailure } from '../log';
 import { storeFormAnswers } from '../questionnaire/storeFormAnswers';
-import { selectIdentity } from '../store/auth';
+import { isSignedIn } from '../session/isSignedIn';
 import { selectEntity, setEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { readDate } from '../time/dates';
@@ -17,13 +17,7 @@ import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import type { RoundAnswerRequest } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { keepRound, refreshRound } from './loads';
-import {
-  findOfflineAnswer,
-  forgetAnswer,
-  type OfflineAnswer,
-  type Owner,
-  saveOfflineAnswer,
-} from './offlineAnswers';
+import { findOfflineAnswer, forgetAnswer, type OfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
 import { isServiceTimeKnown, noteServiceTime, serviceTime } from './serviceTime';
@@ -34,14 +28,6 @@ const SENT = [
   ...(['customerId', 'userId', 'activityId', 'attemptId', 'roundId', 'competitionId'] as const),
   ...(['xmlData', 'time', 'corrected', 'offline', 'answeredAt'] as const),
 ] as const;
-
-/** Whether the person who gave an answer is still signed in. */
-export const isOwnAnswer =
-  ({ customerId, userId }: Owner): AppThunk<boolean> =>
-  (_, getState) => {
-    const identity = selectIdentity(getState());
-    return identity.customerId === customerId && sameId(identity.userId, userId);
-  };
 
 /**
  * Posts one answer, and returns the reason if it does not count. The service's reply updates the module in
@@ -55,7 +41,7 @@ const postAnswer =
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
     // Somebody else may have signed in since. Their session must not send the answer.
-    if (!dispatch(isOwnAnswer(answer))) throw new Error('The learner has signed out.');
+    if (!dispatch(isSignedIn(answer))) throw new Error('The learner has signed out.');
     const request = {
       url: '/setAnswers.aspx',
       writes: true,
@@ -181,7 +167,7 @@ const tellOfAchievements =
   (answer: RoundAnswerRequest, { ROOT }: RoundPayload): AppThunk =>
   (dispatch, getState) => {
     const ACHIEVEMENTS = ROOT?.ACHIEVEMENTS;
-    if (!dispatch(isOwnAnswer(answer)) || !ACHIEVEMENTS?.ACHIEVEMENT) return;
+    if (!dispatch(isSignedIn(answer)) || !ACHIEVEMENTS?.ACHIEVEMENT) return;
     // The store may hold another module by now, so only its achievements are replaced.
     const { ROOT: current } = selectEntity(getState(), ENTITY);
     dispatch(setEntity(ENTITY, { ROOT: { ...current, ACHIEVEMENTS } }));

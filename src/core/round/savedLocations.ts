@@ -5,6 +5,7 @@ import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { logFailure } from '../log';
 import { addNotificationWarning } from '../notifications/notices';
+import { isSignedIn } from '../session/isSignedIn';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -83,11 +84,6 @@ const tellOnce =
     isTold = true;
     dispatch(addNotificationWarning(await dispatch(translateAsync(key))));
   };
-
-const isSignedIn =
-  ({ userId }: LocationIds): AppThunk<boolean> =>
-  (_, getState) =>
-    sameId(selectIdentity(getState()).userId, userId);
 
 function startRun(ids: LocationIds): Run {
   const run = { location: newestLocation(ids), isOver: false };

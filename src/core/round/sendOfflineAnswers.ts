@@ -3,6 +3,7 @@ import { isOnline } from '../device/platform';
 import { isUnanswered } from '../http/apiError';
 import { alertClosed, ask } from '../notifications/ask';
 import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
+import { isSignedIn } from '../session/isSignedIn';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { within } from '../time/within';
@@ -18,7 +19,7 @@ import {
   removeOfflineAnswer,
   saveOfflineAnswer,
 } from './offlineAnswers';
-import { isOwnAnswer, setCompetitionRoundAnswerOffline } from './postAnswer';
+import { setCompetitionRoundAnswerOffline } from './postAnswer';
 import { reloadStanding } from './reloadStanding';
 import { sendLastLocation } from './savedLocations';
 import { holdTries } from './tryRequest';
@@ -74,7 +75,7 @@ const sendAll =
       listOfflineAnswers(owner).find(
         (answer) => !tried.has(answerKey(answer)) && !isAtHand(answer) && (mayAll || !answer.isGivenOffline),
       );
-    for (let next = findNext(); next && isOnline() && dispatch(isOwnAnswer(next)); next = findNext()) {
+    for (let next = findNext(); next && isOnline() && dispatch(isSignedIn(next)); next = findNext()) {
       const answer = next;
       tried.add(answerKey(answer));
       // The page may be sending an answer already that the learner has just confirmed.
@@ -111,7 +112,7 @@ export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch
   });
   holdTries({ decided, over: running });
   const { sent, rejected, hasFailed } = await running;
-  if (!dispatch(isOwnAnswer(owner))) return;
+  if (!dispatch(isSignedIn(owner))) return;
   if (sent) dispatch(reloadStanding());
   await dispatch(takeWaitingBack(owner));
   // People who have answered offline decide again the next time.
