@@ -9,13 +9,14 @@ import { isNativeApp } from '~/core/device/nativeShell';
 import { isRunningInWebview } from '~/core/device/platform';
 import { isDeviceStorage } from '~/core/device/storage';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { isTrue, sameId } from '~/core/legacy';
+import { sameId } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
 import { isAtHand, setAnswerAtHand } from '~/core/round/answerClaims';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
 import { noteOpen } from '~/core/round/savedLocations';
+import { isOver } from '~/core/round/selectors';
 import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { selectSession } from '~/core/store/auth';
@@ -77,7 +78,7 @@ export function useCourseWindow(
 
   /** The answer that the course's score will complete, as long as a score counts and the device can keep it. */
   function findAnswer(): CourseAnswer | undefined {
-    if (!isDeviceStorage() || isTrue(activity.isDone)) return;
+    if (!isDeviceStorage() || isOver(activity, props.round)) return;
     const { round } = props;
     return {
       ...props.requestFor(activity),
