@@ -205,3 +205,23 @@ test('the question whether to send answers given offline waits until the learner
   await run;
   await close();
 });
+
+test('people who discard what they answered offline keep their other answers, which are sent', async () => {
+  const { store, sandbox, ids, close } = await openRound();
+  const [first, second] = selectCurrentActivities(store.getState()).map(({ activityId }) => activityId);
+  const keep = (activityId = '', isGivenOffline = false) =>
+    saveOfflineAnswer({ ...dateAnswer({ ...ids, activityId, xmlData: '1', time: 0 }), isGivenOffline });
+  keep(first, true);
+  keep(second);
+  const run = store.dispatch(sendOfflineAnswers());
+  await vi.waitFor(() => expect(store.getState().ui.alert?.message).toMatch(/enquanto estava offline/));
+  store.getState().ui.alert?.onDismiss?.();
+  store.dispatch(dismissAlert());
+  await run;
+  expect(hasOfflineAnswers(ids)).toBe(false);
+  const attempt = sandbox.world.instances[0]!.attempts.find(
+    ({ attempt_id }) => `${attempt_id}` === ids.attemptId,
+  );
+  expect(attempt?.answers.map(({ activity_id }) => `${activity_id}`)).toEqual([second]);
+  await close();
+});
