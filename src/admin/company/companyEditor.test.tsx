@@ -150,10 +150,13 @@ test('settings that are stored without what they need block no others, until som
   expect(changes()).toEqual([]);
 });
 
-test('in the classic editor, switching off the profile disables the settings of its parts', async () => {
+test('in the classic editor, only switching off the profile disables the settings of its parts', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const points = form.getByRole('checkbox', { name: 'Exibir pontos' });
+  await user.click(points);
+  await user.click(points);
+  expect(points).toHaveProperty('checked', true);
   await user.click(form.getByRole('checkbox', { name: 'Exibir tela "Meu Perfil"' }));
   expect(points).toHaveProperty('disabled', true);
   await user.click(form.getByRole('checkbox', { name: 'Habilitar cache do ranking' }));

@@ -172,11 +172,11 @@ export function elementsOfSetting(
   if (generation.hasSwitch(descriptor)) {
     const toggle = switchElement(id, descriptor, generation);
     elements.push({ ...own, ...toggle, ...dependingOn(needed, generation) });
-    needed.push(switchOf(id));
   }
   if (descriptor.canEditValue) {
     const value = valueElement(id, descriptor, generation);
-    elements.push({ ...own, ...value, ...dependingOn(needed, generation) });
+    const behind = generation.hasSwitch(descriptor) ? [...needed, switchOf(id)] : needed;
+    elements.push({ ...own, ...value, ...dependingOn(behind, generation) });
   }
   return elements.map((element) => ({ ...at, element: element as CompanyElement }));
 }
