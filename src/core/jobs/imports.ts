@@ -58,7 +58,7 @@ export const uploadImportFile =
       );
       if (response.status !== 200) throw new UnknownImport();
       const { results } = response.data;
-      if (!results || ('success' in results && results.success === true)) {
+      if (!results || (Array.isArray(results) ? !results.length : results.success === true)) {
         const text = await dispatch(translateAsync('vyx.admin.ImportData.Clean'));
         dispatch(addNotificationSuccess(text));
       } else await tell('vyx.admin.ImportData.Faulty');
