@@ -72,7 +72,7 @@ export const loadFormQuestionsAsync =
     const { results } = await dispatch(
       query<{ results?: FormQuestion[] }>({ url, timeout }, { silent: true }),
     );
-    if (results) return results;
+    if (results?.length) return results;
     const text = await dispatch(translateAsync('vyx.ui.formnotloaded'));
     return handleRequestError(new Error(fillPlaceholders(text, { activityId })), dispatch);
   };

@@ -41,7 +41,7 @@ export const loadMinigameQuestionsAsync =
   async (dispatch) => {
     const url = questionsOf(customerId, activityId);
     const { results } = await dispatch(query<{ results?: MinigameQuestion[] }>({ url }, { silent: true }));
-    if (results) return results;
+    if (results?.length) return results;
     throw new Error(`Não foi possível carregar as questões do minigame (activityId: ${activityId})`);
   };
 
