@@ -97,6 +97,23 @@ test('the points on the home rise when answers are sent in the background', asyn
   await expect.poll(() => points.innerText()).not.toBe(before);
 });
 
+test('with text at 200 %, a learner buys an item and starts a module', async () => {
+  const page = await enter();
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
+  await go(page, '201/store');
+  await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
+  await page.getByRole('button', { name: /^Chapéu de festa/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByText('Chapéu de festa: compra concluída').waitFor();
+
+  await go(page, '202/track/20201');
+  await page.getByRole('button', { name: /Fechar o pedido/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByText('Iniciar módulo').click();
+  await page.getByRole('group', { name: 'Atividade 1 de 3' }).waitFor();
+});
+
 test('turning the phone keeps the page’s scroll position and the focused field', async () => {
   const page = await enter();
   const turn = (width: number, height: number) => page.setViewportSize({ width, height });

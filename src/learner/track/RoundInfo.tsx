@@ -45,7 +45,7 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
   useWayOut(onClose, { isOpen: true, back: isTapped ? 'closes' : 'passes' });
 
   return (
-    <BoxArrow anchorRef={anchorRef}>
+    <BoxArrow anchorRef={anchorRef} mayCover={isTapped}>
       <div
         ref={contentRef}
         className="RoundInfo"
