@@ -1,10 +1,12 @@
 import { startTransition, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import { useAppDispatch } from '~/core/store/store';
 import { formEntryOf, nextEntry } from './formEntry';
 import { handOffSignInKey } from './handOffSignInKey';
 import type { LoginStep, SignInPerson, StepWays } from './steps';
 
 export function useSteps(first: LoginStep, customerId: string) {
+  const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const location = useLocation();
   const [hasMoved, setHasMoved] = useState(false);
@@ -33,7 +35,7 @@ export function useSteps(first: LoginStep, customerId: string) {
       navigate(-depth);
     },
     enter: async (key, redirectUri) => {
-      if (isHere()) await handOffSignInKey(key, redirectUri);
+      if (isHere()) await dispatch(handOffSignInKey(key, customerId, redirectUri));
     },
   };
   return { step, view, person, hasMoved, ways };

@@ -26,6 +26,32 @@ test('a link to the sign-in form gives the key to no other page of the applicati
   await page.getByText('Do grão à xícara').waitFor();
 });
 
+/** Lets another site receive sign-in keys. */
+async function trust(origin: string) {
+  const config = await (await fetch(`${application.address}/config.json`)).json();
+  const signIn = { ...config.signIn, trustedRedirectOrigins: [origin] };
+  application.sandbox.faults.add({
+    on: 'GET /config.json',
+    status: 200,
+    body: { ...config, signIn },
+    times: 9,
+  });
+}
+
+test.each([
+  ['aurora', 'ana', '127.0.0.1'],
+  ['girassol', 'nina', 'localhost'],
+])('Café Aurora’s own host gets keys of its own people alone: %s', async (customerId, login, expected) => {
+  const { origin } = new URL(application.address.replace('localhost', '127.0.0.1'));
+  await trust(origin);
+  const receiver = encodeURIComponent(`${origin}/#/login`);
+  const form = `/#/loginform?customerId=${customerId}&redirect_uri=${receiver}`;
+  const page = await application.open(form, { isAdministrator: true });
+  await signIn(page, login);
+  await page.locator('.HeaderMenu').waitFor();
+  expect(new URL(page.url()).hostname).toBe(expected);
+});
+
 test('a company’s script finds no session of another company', async () => {
   const { files, world } = application.sandbox;
   const script = '<script>window.found = document.cookie</script>';
@@ -101,10 +127,8 @@ test('a second factor completes only the sign-in for which it was typed', async 
 
 test('a provider’s token reaches no partner that may receive sign-in keys', async () => {
   const page = await application.open('/config.json');
-  const config = await (await page.request.get(page.url())).json();
   const partner = new URL(application.address.replace('localhost', 'academy.localhost'));
-  const signIn = { ...config.signIn, trustedRedirectOrigins: [partner.origin] };
-  application.sandbox.faults.add({ on: 'GET /config.json', status: 200, body: { ...config, signIn } });
+  await trust(partner.origin);
   const lookup = page.waitForResponse(/\/hosts\?/);
   const address = `${application.address}/#access_token=t&state=s@${partner.host}`;
   await page.goto(address);

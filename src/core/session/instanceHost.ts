@@ -23,12 +23,12 @@ type HostInstance = string | null | undefined;
 
 export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
 
-/** The company registered for the page's host. */
+/** The company registered for a host, by default for the page's own. */
 export const getCustomerIdFromDomain =
-  (retries = RETRIES): AppThunk<Promise<HostInstance>> =>
+  (retries = RETRIES, host = window.location.host): AppThunk<Promise<HostInstance>> =>
   async (dispatch, getState) => {
     try {
-      const url = `/hosts?host=${window.location.host}`;
+      const url = `/hosts?host=${host}`;
       const { data } = await apiRequest<{ result?: { customer_id?: string } }>(
         { url, timeout: PATIENCE_MS },
         getState,
@@ -43,7 +43,7 @@ export const getCustomerIdFromDomain =
         `Tentativa falhou getCustomerIdFromDomain. Tentativas restantes: ${retries}. Retentando em 1.5 segundos...`,
       );
       await waitForRetry();
-      return dispatch(getCustomerIdFromDomain(retries - 1));
+      return dispatch(getCustomerIdFromDomain(retries - 1, host));
     }
   };
 
