@@ -65,8 +65,8 @@ export function useAnswers(
   }
 
   /**
-   * Makes the request from the module on the screen. When people leave the module, a video or a course may still
-   * send its result, but the store is already empty.
+   * Makes the request from the module on the screen. When people leave the module, a video or a course may
+   * still send its result, but the store is already empty.
    */
   const requestFor = (
     activityId: string,
@@ -88,7 +88,9 @@ export function useAnswers(
     ...(typeof answer === 'string' ? { xmlData: answer || undefined } : { entries: answer }),
   });
 
-  /** Shows what came of an answer. After one that only reports progress, the learner stays at the activity. */
+  /**
+   * Shows what came of an answer. After one that only reports progress, the learner stays at the activity.
+   */
   function showOutcome(activityId: string, isReport: boolean) {
     const newest = newestOf(activityId);
     const isDone = isTrue(newest.isDone);

@@ -35,7 +35,7 @@ function detailsOf(question: FormQuestion, answer: FormAnswer | undefined): { ur
   }
 }
 
-/** What has been deleted needs no answer. */
+/** Ignores a failure if the record was deleted, because nothing can be stored there. */
 function ignoreGone(error: unknown) {
   if (!isGone(error)) throw error;
 }

@@ -9,7 +9,10 @@ export const answerKey = ({ attemptId, activityId }: Place) => `${attemptId}_${a
 const lockOf = (key: string) => `answer ${key}`;
 const hasLocks = () => isDeviceStorage() && navigator.locks !== undefined;
 
-/** Keeps other tabs from sending an answer until the returned function is called. The browser ends the lock with the page. */
+/**
+ * Keeps other tabs from sending an answer until the returned function is called. The browser ends the lock
+ * with the page.
+ */
 function lock(key: string): () => void {
   let release = () => {};
   const released = new Promise<void>((resolve) => {
@@ -29,7 +32,10 @@ let releaseAtHand = () => {};
 export const answerAtHand = () => atHand;
 export const isAtHand = (place: Place) => atHand === answerKey(place);
 
-/** Other tabs may send the answer at hand while nobody sees this tab, because people forget tabs. */
+/**
+ * Locks the answer at hand only while somebody sees this tab. In a forgotten tab, the answer would
+ * otherwise keep its module from ending.
+ */
 function lockWhileSeen() {
   releaseAtHand();
   releaseAtHand = atHand && document.visibilityState === 'visible' ? lock(atHand) : () => {};

@@ -18,8 +18,8 @@ export const readAnswerDraft = <Entered>(place: Place) => DRAFTS.read()[keyOf(pl
 export const subscribeToDrafts = DRAFTS.onOtherTab;
 
 /**
- * The texts among what the learner has entered in an activity. Choices, of which some activities keep lists, are
- * no texts.
+ * The texts among what the learner has entered in an activity. Choices, of which some activities keep
+ * lists, are no texts.
  */
 export function typedIn(entered: unknown): string {
   const entries = isPlainObject(entered) ? Object.values(entered) : [entered];

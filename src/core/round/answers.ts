@@ -55,7 +55,9 @@ export interface RoundAnswerRequest {
 
 const ENTITY = 'competitionRoundAnswer';
 
-/** Tells the learner whether an answer that could not be sent is still on the screen or only on the device. */
+/**
+ * Tells the learner whether an answer that could not be sent is still on the screen or only on the device.
+ */
 const tellFailure =
   (error: unknown, answer: OfflineAnswer, isOnDevice: boolean): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -97,8 +99,9 @@ const tellRejection =
   };
 
 /**
- * Sends an answer. The device keeps a final answer from now on until the service says whether it counts. Reports of
- * progress are not kept, because stored answers are sent as final ones. Rejects if sending fails.
+ * Sends an answer. The device keeps a final answer from now on until the service says whether it counts.
+ * Reports of progress are not kept, because stored answers are sent as final ones. Rejects if sending
+ * fails.
  */
 export const setCompetitionRoundAnswer =
   (request: RoundAnswerRequest, givenAt?: number): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>

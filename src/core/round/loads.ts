@@ -114,8 +114,9 @@ export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAn
 type RoundIds = Parameters<typeof roundRequest>;
 
 /**
- * Loads a module without storing it. The result has the store's shape, so that selectors can read it. `service` is
- * `roundService` for requests that belong to the sending of an answer, because others wait for it.
+ * Loads a module without storing it. The result has the store's shape, so that selectors can read it.
+ * `service` is `roundService` for requests that belong to the sending of an answer, because others wait for
+ * it.
  */
 export const lookAtRound =
   (ids: RoundIds, timeout?: number, service: Service = tryRequest): AppThunk<Promise<StoreState>> =>

@@ -55,8 +55,8 @@ export function dateAnswer(request: RoundAnswerRequest, givenAt = runningTime())
 }
 
 /**
- * Stores an answer in place of an earlier one to the same activity, behind all others. Returns false if the page
- * alone keeps the answer.
+ * Stores an answer in place of an earlier one to the same activity, behind all others. Returns false if the
+ * page alone keeps the answer.
  */
 export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
   const isOnDevice = (answer.entries ? FORMS : ANSWERS).write(answerKey(answer), answer);
@@ -82,8 +82,8 @@ export function removeOfflineAnswer(place: Place, tellOthers = tell) {
 }
 
 /**
- * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the service's
- * reply has reached the store, because the player would otherwise briefly reopen the activity.
+ * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the
+ * service's reply has reached the store, because the player would otherwise briefly reopen the activity.
  */
 export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {}) {
   removeOfflineAnswer(answer, () => setTimeout(tell));
@@ -91,8 +91,8 @@ export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {})
 }
 
 /**
- * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being sent, it
- * stays, and the change counts only if sending fails.
+ * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being
+ * sent, it stays, and the change counts only if sending fails.
  */
 export function takeAnswerBack(place: Place) {
   const remove = () => removeOfflineAnswer(place);

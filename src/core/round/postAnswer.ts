@@ -103,8 +103,8 @@ const inServiceTime =
   };
 
 /**
- * Posts an answer, with its time if it may come late. If the attempt has ended on the service's clock, but the
- * learner answered in time, posts the answer again with the time at which it was given.
+ * Posts an answer, with its time if it may come late. If the attempt has ended on the service's clock, but
+ * the learner answered in time, posts the answer again with the time at which it was given.
  */
 const postInTime =
   (given: OfflineAnswer, timeout?: number): AppThunk<Promise<Rejected | undefined>> =>
@@ -119,8 +119,8 @@ const postInTime =
   };
 
 /**
- * Stores a questionnaire's answers before it is handed in, which a later try must not do again: the service may
- * have received the questionnaire although its reply was lost.
+ * Stores a questionnaire's answers before it is handed in, which a later try must not do again: the service
+ * may have received the questionnaire although its reply was lost.
  */
 const postWithEntries =
   (answer: OfflineAnswer, timeout?: number): AppThunk<Promise<Rejected | undefined>> =>

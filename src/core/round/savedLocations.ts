@@ -171,7 +171,8 @@ const lookAtService =
   };
 
 /**
- * Whether the activity was continued on another device or tab. If so, resolves once the learner has been told.
+ * Whether the activity was continued on another device or tab. If so, resolves once the learner has been
+ * told.
  */
 export const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<boolean>> =>
@@ -272,8 +273,8 @@ export const setCompetitionRoundAnswerLocation =
 const IDS = ['customerId', 'userId', 'activityId', 'attemptId', 'roundId', 'competitionId'] as const;
 
 /**
- * Sends the last state of an activity before its result, because the service takes none for an attempt that has
- * ended.
+ * Sends the last state of an activity before its result, because the service takes none for an attempt that
+ * has ended.
  */
 export const sendLastLocation =
   (answer: LocationIds): AppThunk<Promise<unknown>> =>

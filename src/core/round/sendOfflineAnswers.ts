@@ -30,8 +30,8 @@ const PATIENCE_MS = 15_000;
 const isTimed = (answer: OfflineAnswer) => answer.isTimed !== false;
 
 /**
- * Asks people whether to send what they answered offline in the mobile app. Resolves with false if these answers stay
- * on the device, because people have closed the question without a choice.
+ * Asks people whether to send what they answered offline in the mobile app. Resolves with false if these
+ * answers stay on the device, because people have closed the question without a choice.
  */
 const decide =
   (owner: Owner): AppThunk<Promise<boolean>> =>
@@ -54,7 +54,7 @@ const decide =
     return choice === 'send';
   };
 
-/** What became of the answers that one run has sent. */
+/** The result of sending all waiting answers once. */
 interface Outcome {
   sent: number;
   rejected: Rejected[];
@@ -62,8 +62,8 @@ interface Outcome {
 }
 
 /**
- * Sends one answer after the other, except the one that the learner has at hand and those that other tabs send. Stops
- * at the first without a response, which comes last in the next run.
+ * Sends one answer after the other, except the one that the learner has at hand and those that other tabs
+ * send. Stops at the first without a response, which comes last in the next run.
  */
 const sendAll =
   (owner: Owner, decided: Promise<boolean>): AppThunk<Promise<Outcome>> =>

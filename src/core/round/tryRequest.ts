@@ -23,9 +23,10 @@ export const holdTries = (started: Run) => {
 const PATIENCE_MS = 5_000;
 
 /**
- * Sends a request that may end an attempt, as even loading a module can. Waits for stored answers with a time limit,
- * which must arrive before the end. A request for the module of such an answer waits until all are sent, because the
- * service could otherwise begin the next attempt although the answers complete this one.
+ * Sends a request that may end an attempt, as even loading a module can. Waits for stored answers with a
+ * time limit, which must arrive before the end. A request for the module of such an answer waits until all
+ * are sent, because the service could otherwise begin the next attempt although the answers complete this
+ * one.
  */
 export const tryRequest: Service = async (request, getState) => {
   const timed = listOfflineAnswers(selectIdentity(getState())).filter(({ isTimed }) => isTimed !== false);

@@ -7,8 +7,8 @@ import { useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../contract';
 
 /**
- * Keeps what the learner has entered in an activity until the answer is sent, also over a reload and in other tabs.
- * Incomplete input is no answer yet.
+ * Keeps what the learner has entered in an activity until the answer is sent, also over a reload and in
+ * other tabs. Incomplete input is no answer yet.
  */
 export function useEntered<Entered>(
   { activity, round, onActivityAnswerChange }: ActivityPlayerProps,

@@ -51,7 +51,10 @@ export function FormActivity(props: ActivityPlayerProps) {
     if (isReady) tellReady();
   }, [isReady]);
 
-  /** Stores the given answers even if required ones are missing. Only complete answers complete the activity. */
+  /**
+   * Stores the given answers even if required ones are missing. Only complete answers complete the
+   * activity.
+   */
   function confirm() {
     const missing = inOrder(questions).find((question) => isMissing(question, answers));
     setIsConfirmed(true);

@@ -10,7 +10,10 @@ import { signInAgain } from '~/core/session/signInAgain';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Stores the answers of a questionnaire that can't be handed in yet. A failure loses nothing: its draft stays. */
+/**
+ * Stores the answers of a questionnaire that can't be handed in yet. A failure loses nothing: its draft
+ * stays.
+ */
 export const storeIncomplete =
   (ids: Parameters<typeof storeFormAnswers>[0], answers: FormAnswerMap): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -24,8 +24,8 @@ const ACTIVITY_EDITORS = ['activity/add', 'activity/edit', 'activity/all'];
 const ANSWERS = ['formQuestionAnswer', 'formChoiceAnswer'] as const;
 
 /**
- * Loads a questionnaire while it is shown, and the stored answers if `withAnswers` is set. `stored` is undefined until
- * they are there.
+ * Loads a questionnaire while it is shown, and the stored answers if `withAnswers` is set. `stored` is
+ * undefined until they are there.
  */
 export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean) {
   const dispatch = useAppDispatch();
