@@ -20,16 +20,16 @@ interface LoadFailureProps {
 /** Built-in texts, because the service's may not have loaded. */
 const text = (key: LoginTextKey) => getLoginText('', key, document.documentElement.lang);
 
+/** Loads the page again. The browser asks first if unsaved work would be lost. */
+export const openPageAgain = () => (window.openAgain ? window.openAgain() : window.location.reload());
+
 /** Message for a page that can't be shown. */
 export function LoadFailure({ isAwaited }: LoadFailureProps) {
   return (
     <div className="LoadFailure" role="alert">
       <p>{text(isAwaited ? 'Pagina-espera-rede' : 'Pagina-nao-abriu')}</p>
       {!isAwaited && (
-        <button
-          type="button"
-          onClick={() => (window.openAgain ? window.openAgain() : window.location.reload())}
-        >
+        <button type="button" onClick={openPageAgain}>
           {text('Tentar-de-novo')}
         </button>
       )}
