@@ -28,6 +28,20 @@ const isLook = ({ destination, url }) =>
  */
 const keyOf = (request) => new Request(request).url.split(/[?#]/)[0].replace(/\/index\.html$/, '/');
 
+const sizeOf = async (response) => (await response.blob()).size;
+
+/**
+ * Stores a file. Deletes it again if the device had no space for it, because Firefox then stores an empty file and
+ * reports no error.
+ */
+async function keep(key, response) {
+  const cache = await caches.open(CACHE);
+  const original = response.clone();
+  await cache.put(key, response);
+  const storedSize = await sizeOf(await cache.match(key)).catch(() => undefined);
+  if (storedSize !== (await sizeOf(original))) await cache.delete(key);
+}
+
 /**
  * Fetches and stores a file. Web pages are not stored here, because some servers send a page in place of a
  * missing file.
@@ -42,16 +56,13 @@ async function load(request, options) {
     throw new Error(`The server has no ${key}`);
   }
   // Store responses of other sites even if they may be errors, because browsers hide the status of these
-  // responses.
-  if (isFile || response.type === 'opaque') {
-    const cache = await caches.open(CACHE);
-    // A device without free space can still show the file.
-    await cache.put(key, response.clone()).catch(console.warn);
-  }
+  // responses. A device that can't store a file can still show it.
+  if (isFile || response.type === 'opaque') await keep(key, response.clone()).catch(console.warn);
   return response;
 }
 
-const kept = (request) => caches.match(keyOf(request));
+/** Returns a stored file; undefined also if the browser's storage is out of order. */
+const kept = (request) => caches.match(keyOf(request)).catch(() => undefined);
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 
@@ -110,7 +121,7 @@ async function store(response, loaded, isOpen) {
     // A device without free space keeps the old copy.
     if (isHashed(name) && !(await kept(scope + name))) return;
   }
-  await cache.put(scope, response);
+  await keep(scope, response);
 
   if (!isOpen) return;
   for (const name of await namesInCopy())

@@ -182,13 +182,43 @@ test('a device without free space opens a new release online, and the last one o
   expect(await reload(page, { isOffline: true })).toBe('release 1');
 });
 
+test.each([
+  [
+    'stores empty files when it is full',
+    () => {
+      const { put } = Cache.prototype;
+      Cache.prototype.put = function (key, response) {
+        return put.call(this, key, new Response(null, response));
+      };
+    },
+  ],
+  [
+    'is out of order',
+    () => {
+      const fail = () => Promise.reject(new Error('Unexpected internal error'));
+      Object.assign(caches, { open: fail, match: fail });
+    },
+  ],
+])('the application opens on a device whose storage %s', async (_, breakStorage) => {
+  const page = await openKept();
+  await page.context().serviceWorkers()[0]!.evaluate(breakStorage);
+  await page.evaluate(async () => caches.delete((await caches.keys())[0]!));
+  // Each page needs a process of its own, because reloads reuse files from memory.
+  for (let visits = 0; visits < 2; visits += 1) {
+    const next = await page.context().newPage();
+    await next.goto(page.url());
+    expect(await next.locator('.LoginForm__version').innerText()).toBe('release 1');
+  }
+});
+
 test('a page that the server sends too late is that of the new release at the next opening', async () => {
   const page = await openKept();
   await page.waitForLoadState('networkidle');
   Object.assign(server, { release: 2, delay: 5500 });
   expect(await reload(page)).toBe('release 1');
+  server.delay = 0;
   await untilStored(page);
-  expect(await reload(page)).toBe('release 2');
+  expect(await reload(page, { isOffline: true })).toBe('release 2');
 });
 
 test.each([
