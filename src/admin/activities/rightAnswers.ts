@@ -11,7 +11,8 @@ function rightAnswers(type: ActivityTypeId, { alternatives, questions = [] }: Ac
   const choices = [
     ...(alternatives ?? []).map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
     ...questions
-      .flatMap(({ form_choices }) => form_choices)
+      // The form keeps the choices of a question that has got another type, but a save deletes them.
+      .flatMap(({ type_answer, form_choices }) => (type_answer === 'multipla_escolha' ? form_choices : []))
       .map(({ form_choice_id: id, is_correct }) => ({ id, is_correct })),
   ];
   return new Set(
