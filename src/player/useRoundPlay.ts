@@ -45,9 +45,10 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     setAnswerAtHand();
   }
 
-  // Starts at an activity whose answer waits to be sent, if the learner may choose the order.
   const keptAt = Array.from(kept.keys(), numberOf);
-  const goal = reached ?? keptAt[0] ?? 1;
+  // If the order is fixed and all activities are answered, one whose answer still waits is shown. If it is free,
+  // learners stay where they are, also while another tab answers.
+  const goal = reached ?? (isTrue(round.allowNavigation) ? 1 : (keptAt[0] ?? 1));
   // The learner stays at an activity until its answer is stored and its feedback has been read.
   const heldAt = coveredBy ?? given?.activityId;
   const currentNumber = heldAt

@@ -9,6 +9,8 @@ const ENVIRONMENT = 201;
 const QUIZ = { id: 2010105, name: 'Cinco perguntas sobre a lavoura' };
 /** A module of five activities with five minutes and two attempts. */
 const TIMED = 2010202;
+/** A module of five questions in any order. */
+const FREE = 2010201;
 /** A module with true-or-false statements, then an essay. */
 const ESSAY = 2010207;
 /** A module with only a questionnaire. */
@@ -222,4 +224,20 @@ test('where the device keeps nothing, closing the window asks before an answer i
   await page.getByRole('alertdialog').waitFor();
   await close();
   await expect.poll(() => page.isClosed()).toBe(true);
+});
+
+test('a module whose order is free stays at its activity while another tab answers', async () => {
+  const here = await signIn();
+  await open(here, `/round/${FREE}`);
+  const choice = here.getByLabel('Ele perde água');
+  await choice.check({ force: true });
+  const there = await here.context().newPage();
+  await there.goto(here.url());
+  await there.getByRole('button', { name: 'Próximo' }).click();
+  await there.locator('.QuizAnswer').first().click();
+  const answer = application.sandbox.faults.hold(TO_POST);
+  await confirm(there);
+  await here.getByText('1 de 5 atividades').waitFor();
+  expect(await choice.isChecked()).toBe(true);
+  await answer.release();
 });
