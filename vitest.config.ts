@@ -24,7 +24,7 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     css: false,
     maxWorkers: '100%',
-    // The screens' windows free their memory only with their process.
+    // The screens' windows free their memory only when their worker ends, so a worker ends beyond this limit.
     vmMemoryLimit: '300MB',
     silent: 'passed-only',
     testTimeout: 240_000,

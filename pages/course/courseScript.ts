@@ -19,7 +19,7 @@ interface CourseStart extends SavedPlace {
   related: Learner;
 }
 
-const ASK_EVERY = 1000;
+const REQUEST_EVERY = 1000;
 const PATIENCE = 15_000;
 
 /** The course window around this page. Messages from other windows are ignored. */
@@ -41,11 +41,11 @@ export class CourseScript {
     return new Promise((resolve, reject) => {
       let related: Learner | undefined;
       let place: SavedPlace | undefined;
-      const ask = () => {
+      const request = () => {
         if (!related) this.send('getUserRelated', {});
         if (!place) this.send('getLocation', {});
       };
-      const timers = [setInterval(ask, ASK_EVERY), setTimeout(giveUp, PATIENCE)];
+      const timers = [setInterval(request, REQUEST_EVERY), setTimeout(giveUp, PATIENCE)];
       const stop = () => timers.forEach(clearTimeout);
       function giveUp() {
         stop();
@@ -66,7 +66,7 @@ export class CourseScript {
         goOn();
       });
       this.messenger.init();
-      ask();
+      request();
     });
   }
 

@@ -29,9 +29,9 @@ interface ClosedRoundProps {
 export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps) {
   const t = useTranslate();
   const formatDate = useFormatDate();
-  const { tracks, isAnswered } = useEnvironmentTracks(competitionId);
+  const { tracks, isSettled } = useEnvironmentTracks(competitionId);
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
-  if (!entry && !isAnswered) return <Spinner />;
+  if (!entry && !isSettled) return <Spinner />;
   const link = entry?.typeround === 'link' && followLink(entry);
   // A search result can lead here although the module is only a link to another place. The page then
   // redirects to that place.

@@ -40,7 +40,7 @@ export function fetchOnce<Body extends object>(
       throw error;
     });
     const body = found ?? ({} as Body);
-    if (!body) throw new Error(`${request.url} answered without a body.`);
+    if (!body) throw new Error(`${request.url} returned no body.`);
     responses.set(key, body);
     return body;
   };

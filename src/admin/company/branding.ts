@@ -21,7 +21,7 @@ const isPalette = (name: string): name is PaletteName => Object.hasOwn(instanceC
 const FAILED = 'vyx.admin.CustomizeWithZenu.Failed';
 
 /**
- * Asks the service for colours and logo of a web site. After a failure, shows an error notice and rejects.
+ * Fetches the colours and the logo of a web site. After a failure, shows an error notice and rejects.
  */
 export const fetchLook =
   (url: string): AppThunk<Promise<SiteLook>> =>

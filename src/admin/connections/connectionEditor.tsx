@@ -10,7 +10,7 @@ import type { RecordSave } from '../kit/editors/saveRecordOf';
 import type { FormElement } from '../kit/form/elements';
 import { type ConnectionAbout, ConnectionHeader } from './ConnectionHeader';
 
-/** Some services answer 404 before a connection was set up; this counts as an empty record. */
+/** Some services return 404 before a connection was set up; this counts as an empty record. */
 export const orNothing: Service = async (request, getState) => {
   try {
     return await apiRequest(request, getState);

@@ -68,7 +68,7 @@ test('a ticked group that a search hides isn’t deleted with the others', async
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(1)');
-  // The service is slow to answer, but the tree must filter at once.
+  // The service is slow, but the tree must filter at once.
   world.sandbox.faults.add({ on: 'GET /api/*/groups', delay: 60_000 });
   await user.click(screen.getByRole('button', { name: 'Buscar' }));
   await user.keyboard('Torre');

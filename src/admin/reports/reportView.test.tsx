@@ -27,7 +27,7 @@ const letTimePass = () => world.sandbox.clock.advance(LONG_MS);
 const count = () => screen.findByText(/^Exibindo/);
 
 /** Requests a report as if from another device. */
-async function askElsewhere(reportId: number, params: object) {
+async function requestElsewhere(reportId: number, params: object) {
   const { access_token, user_id } = world.sandbox.signIn('aurora', 'marina');
   const path = `/sls/misc/aurora/export/${user_id}/${reportId}`;
   const headers = { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' };
@@ -62,7 +62,7 @@ const saveFilter = (own: object) => {
 };
 
 test('a report that is being made is waited for, also while the service can’t be reached', async () => {
-  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  await requestElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', status: 500 });
@@ -76,7 +76,7 @@ test('a report that is being made is waited for, also while the service can’t 
 });
 
 test('the filters appear though the state of an earlier run loads slowly', async () => {
-  await askElsewhere(PROGRESS, { competitionId: '201' });
+  await requestElsewhere(PROGRESS, { competitionId: '201' });
   world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', delay: 14_000 });
   openAdministration(world, 'marina', addressOf(PROGRESS));
   await screen.findByRole('combobox', { name: /^Ambiente/ });
@@ -84,7 +84,7 @@ test('the filters appear though the state of an earlier run loads slowly', async
 });
 
 test('a result that people didn’t wait for is offered beside the filters once it is ready', async () => {
-  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  await requestElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   await user.click(await screen.findByRole('button', { name: 'Voltar aos filtros' }));
   await screen.findByRole('combobox', { name: /^Ambiente/ });
@@ -104,7 +104,7 @@ test('a range that ends before it begins is refused', async () => {
 });
 
 test('a report without filters that is being made isn’t started again', async () => {
-  await askElsewhere(GROUPS, {});
+  await requestElsewhere(GROUPS, {});
   const [job] = world.sandbox.world.jobs;
   openAdministration(world, 'marina', addressOf(GROUPS));
   await screen.findByRole('button', { name: 'Gerar novamente' });
@@ -114,14 +114,14 @@ test('a report without filters that is being made isn’t started again', async 
 });
 
 test('a report that another tab has started again is waited for and shown with that tab’s filters', async () => {
-  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  await requestElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   letTimePass();
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   const environment = () => screen.findByRole<HTMLSelectElement>('combobox', { name: /^Ambiente/ });
   await screen.findByRole('button', { name: 'Abrir resultado' });
   await within(await environment()).findByRole('option', { name: 'Caderno de receitas' });
   await user.selectOptions(await environment(), 'Caderno de receitas');
-  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  await requestElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
   await user.click(screen.getByRole('button', { name: 'Abrir resultado' }));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   letTimePass();
@@ -130,7 +130,7 @@ test('a report that another tab has started again is waited for and shown with t
 });
 
 test('a report that failed in the background says so once, instead of showing an empty result', async () => {
-  await askElsewhere(TOO_LONG, {});
+  await requestElsewhere(TOO_LONG, {});
   letTimePass();
   const user = openAdministration(world, 'marina', addressOf(TOO_LONG));
   await screen.findByText(/^Devido à grande quantidade/);
@@ -148,7 +148,7 @@ test('a report that failed in the background says so once, instead of showing an
 
 test('a saved filter waits for an earlier run, runs with its own values, and is saved unchanged', async () => {
   saveFilter({});
-  await askElsewhere(PROGRESS, { competitionId: '201' });
+  await requestElsewhere(PROGRESS, { competitionId: '201' });
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportFilterId=7'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   letTimePass();
@@ -264,7 +264,7 @@ test('a result whose file another run has deleted is made again for the download
   await count();
   const download = () => user.click(screen.getByRole('button', { name: 'Baixar' }));
   await download();
-  await askElsewhere(GROUPS, {});
+  await requestElsewhere(GROUPS, {});
   expect([close.mock.calls.length, saveFile.mock.calls.length]).toEqual([0, 0]);
   await download();
   await waitFor(() => expect(saveFile).toHaveBeenCalledOnce());

@@ -73,7 +73,7 @@ const saveSwitch =
  * Loads the state of the switch after a failed change, because the service may have saved the change although
  * its response was lost.
  */
-const askSwitch =
+const fetchSwitch =
   (owner: Owner, before: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { load, find } = findStored(owner, selectIdentity(getState()).customerId);
@@ -108,7 +108,7 @@ function Toggle(props: SettingToggleProps) {
       await dispatch(tellSaved());
     } catch (error) {
       logFailure(error);
-      show(await dispatch(askSwitch(props, isOn)));
+      show(await dispatch(fetchSwitch(props, isOn)));
     }
     setIsSaving(false);
   }

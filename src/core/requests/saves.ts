@@ -57,7 +57,7 @@ async function handleSaveResponse<Body>(
     return response.data;
   }
   dispatch(addNotificationError(await dispatch(translateAsync(errorKey))));
-  throw new Error(`The service answered a save with ${response?.status ?? 'nothing'}.`);
+  throw new Error(`The service returned ${response?.status ?? 'nothing'} for a save.`);
 }
 
 /** Ends the busy state after a failed save, shows its error messages and throws the error again. */

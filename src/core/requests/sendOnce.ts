@@ -155,7 +155,7 @@ const settle =
     }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
     const found = await dispatch(look(last.before)).catch((error) => {
-      // After a 403 or 404, asking again is useless: nobody can find out whether the request has arrived.
+      // After a 403 or 404, another request is useless: nobody can find out whether the request has arrived.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
     await forget(key, !own || own.isKept);

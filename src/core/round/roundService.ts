@@ -43,7 +43,7 @@ function withRoot(data: RoundPayload & { root?: RoundPayload['ROOT'] }): RoundPa
  * The time left counts from the request, so that a slow connection gives no extra time.
  */
 export const roundService = (async (request, getState) => {
-  const askedAt = runningTime();
+  const requestedAt = runningTime();
   const reply = await webServiceRequest<RoundPayload>(request, getState);
   noteServiceTime(reply.headers);
   const data = withRoot(reply.data);
@@ -51,6 +51,6 @@ export const roundService = (async (request, getState) => {
   if (!round) return reply;
   forgetStored(data);
   followActivities(data);
-  const ROUND = { ...round, endsAt: askedAt + secondsLeft(round) * 1000 };
+  const ROUND = { ...round, endsAt: requestedAt + secondsLeft(round) * 1000 };
   return { ...reply, data: { ROOT: { ...data.ROOT, ROUND } } };
 }) as Service;

@@ -16,12 +16,12 @@ export function useCertificatesOver(isNeeded: boolean): ((trackId: string) => bo
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const certificates = useAppSelector(selectUserCertificates);
-  const [isAnswered, setIsAnswered] = useState(false);
+  const [isSettled, setIsSettled] = useState(false);
   useEffect(() => {
     if (!isNeeded) return;
-    dispatch(loadOwnCertificates(customerId, userId)).then(() => setIsAnswered(true));
+    dispatch(loadOwnCertificates(customerId, userId)).then(() => setIsSettled(true));
     return () => void dispatch(clearUserCertificates());
   }, [dispatch, customerId, userId, isNeeded]);
-  if (!isAnswered) return;
+  if (!isSettled) return;
   return (trackId) => isCertificateOver(certificates, { entityTypeId: 'TR', entityId: trackId });
 }

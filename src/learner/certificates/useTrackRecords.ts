@@ -21,20 +21,20 @@ const load =
  */
 export function useTrackRecords(competitionId: string, isNeeded = true) {
   const dispatch = useAppDispatch();
-  const [isAnswered, setIsAnswered] = useState(false);
+  const [isSettled, setIsSettled] = useState(false);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'tracks'));
   const error = useAppSelector((state) => selectServiceError(state, 'tracks'));
   const records = useAppSelector(selectTracks);
   useEffect(() => {
     if (!isNeeded) return;
-    dispatch(load(competitionId)).then(() => setIsAnswered(true));
+    dispatch(load(competitionId)).then(() => setIsSettled(true));
     return () => {
       dispatch(clearTracks());
       dispatch(clearCertificates());
     };
   }, [dispatch, competitionId, isNeeded]);
 
-  const isOver = isAnswered && !isFetching;
+  const isOver = isSettled && !isFetching;
   const hasFailed = error.message !== undefined;
   return {
     records: isOver && !hasFailed ? records : undefined,

@@ -48,13 +48,13 @@ export function useOwnNumbers() {
   const most = hasMost && sumBy(environments ?? [], ({ maxScore }) => maxScore);
   const { coins } = useOwnSummary();
 
-  const isAnswered = status !== 'loading' && failure.message === undefined;
+  const isLoaded = status !== 'loading' && failure.message === undefined;
   // People without a place in the ranking have no points.
-  const score = own?.score ?? (isAnswered ? 0 : undefined);
+  const score = own?.score ?? (isLoaded ? 0 : undefined);
   return {
     // After an error of the service, the request is repeated, so rank and points may still come. Refused
     // requests are not repeated.
-    isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
+    isComing: !isLoaded && (failure.response?.status ?? 500) >= 500,
     position: own && own.position > 0 ? formatPlace(own.position) : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
     coins: coins === undefined ? undefined : formatNumber(coins),

@@ -50,7 +50,7 @@ export function TrackMenuBeside() {
 export function Track() {
   const { competitionId = '', trackId } = useParams();
   const { search } = useLocation();
-  const { tracks, hasFailed, error, isAnswered } = useEnvironmentTracks(competitionId);
+  const { tracks, hasFailed, error, isSettled } = useEnvironmentTracks(competitionId);
   const mainTrack = useAppSelector(selectMainTrack);
   const { startRound, intro, isStarting } = useRoundStart(competitionId, trackId);
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
@@ -61,7 +61,7 @@ export function Track() {
 
   if (tracks.length === 0) {
     if (hasFailed) return <TracksFailed error={error} />;
-    return isAnswered ? <NoTracks /> : <TrackSkeleton />;
+    return isSettled ? <NoTracks /> : <TrackSkeleton />;
   }
   if (!trackId) {
     const pathname = addressOf('track', { competitionId, trackId: mainTrack.trackId });

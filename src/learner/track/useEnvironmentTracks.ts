@@ -31,9 +31,9 @@ export function useEnvironmentTracks(competitionId: string) {
     dispatch(load(competitionId)).then(() => setIsOver(true));
   }, [dispatch, competitionId]);
 
-  const isAnswered = isOver && !isFetching;
+  const isSettled = isOver && !isFetching;
   // Without a network, an empty list counts as a failure: the environment may have tracks that this device
   // has not stored.
-  const hasFailed = isAnswered && (error.message !== undefined || !isOnline());
-  return { tracks, hasFailed, error, isAnswered };
+  const hasFailed = isSettled && (error.message !== undefined || !isOnline());
+  return { tracks, hasFailed, error, isSettled };
 }

@@ -41,13 +41,13 @@ function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
  * module's end date may have passed while the learner played.
  */
 function RoundState({ competitionId, round }: Pick<ActivityResultProps, 'competitionId' | 'round'>) {
-  const { tracks, isAnswered, hasFailed } = useEnvironmentTracks(competitionId);
+  const { tracks, isSettled, hasFailed } = useEnvironmentTracks(competitionId);
   const entry = tracks
     .flatMap((track) => track.round)
     .find(({ roundid, status }) => sameId(roundid, round.roundId) && status === 'done');
   return (
     <div className="ActivityResult__state" aria-live="polite">
-      {isAnswered && !hasFailed && entry && (
+      {isSettled && !hasFailed && entry && (
         <>
           <RoundStatusIcon status={entry.roundstatus.status} /> {entry.roundstatus.textStatus}
         </>

@@ -8,7 +8,7 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { Help } from '~/shell/ui/dialogs/Help';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { FailedQuestion } from '../FailedQuestion';
+import { FailedRequest } from '../FailedRequest';
 import { findPlatform, loadInstanceAuthTypes, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';
 import type { StepProps, StepWays } from '../steps';
@@ -32,7 +32,7 @@ export function ProviderButtons(props: ProviderButtonsProps) {
   if (platforms) return <KnownProviders {...props} platforms={platforms} />;
   return (
     <div className="ProviderButtons">
-      <FailedQuestion
+      <FailedRequest
         message={t('vyx.ui.signin.providers.unknown')}
         loadAgain={async () => setPlatforms(await dispatch(loadInstanceAuthTypes(customerId)))}
       />

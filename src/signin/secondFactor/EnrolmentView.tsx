@@ -6,7 +6,7 @@ import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
-import { FailedQuestion } from '../FailedQuestion';
+import { FailedRequest } from '../FailedRequest';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';
 import { CodeCheck } from './CodeCheck';
@@ -28,7 +28,7 @@ export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
       <StepTitle>{t('vyx.admin.LoginFormTOTP.QRCodeTitle')}</StepTitle>
       <p className="LoginFormTOTP__app">{t('vyx.admin.LoginFormTOTP.QRCodeDescription')}</p>
       {status === 'failed' ? (
-        <FailedQuestion
+        <FailedRequest
           message={t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnCreatedQRCode')}
           loadAgain={loadAgain}
         />

@@ -3,7 +3,7 @@ import { useRequest } from '~/core/requests/useRequest';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Spinner } from '~/shell/ui/display/Spinner';
-import { FailedQuestion } from '../FailedQuestion';
+import { FailedRequest } from '../FailedRequest';
 import { focusFirstField } from '../focusFirstField';
 import { StepTitle } from '../StepTitle';
 import type { StepProps, StepWays } from '../steps';
@@ -44,7 +44,7 @@ export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps
       <div className="LoginFormTOTP" ref={focusFirstField}>
         <div>
           <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
-          <FailedQuestion message={error.message} loadAgain={loadAgain} />
+          <FailedRequest message={error.message} loadAgain={loadAgain} />
           <BackLink onClick={ways.goBack} />
         </div>
       </div>

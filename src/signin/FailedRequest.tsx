@@ -3,7 +3,7 @@ import { Button } from '~/shell/ui/buttons/Button';
 import { MessageAlert } from '~/shell/ui/display/MessageAlert';
 
 /** An error message with a button to try again. */
-export const FailedQuestion = ({ message, loadAgain }: { message: string; loadAgain: () => void }) => (
+export const FailedRequest = ({ message, loadAgain }: { message: string; loadAgain: () => void }) => (
   <>
     <MessageAlert type="danger">{message}</MessageAlert>
     <Button look="outlined" clickHandler={loadAgain}>
