@@ -71,9 +71,11 @@ test('a mandatory environment comes first, though it is the last of many', async
 });
 
 test('after failures, the learner’s own numbers load again by themselves, other parts of the home by a button', async () => {
-  world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 2 });
+  world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 99 });
   const { user } = await open('aurora', 'ana');
-  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  const tryAgain = await screen.findByRole('button', { name: 'Tentar de novo' });
+  world.sandbox.faults.clear();
+  await user.click(tryAgain);
   await screen.findByText('Lucía Fernández');
   const badge = (name: string) => screen.getByText(name).closest('.HomeHeaderBadge')?.textContent;
   await waitFor(() => expect([badge('Posição'), badge('Pontos')].join()).toMatch(/\dº.*\d/));
