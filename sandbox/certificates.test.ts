@@ -15,7 +15,7 @@ const TRACK = 21101;
 const ENVIRONMENT = 211;
 const MODULES = [2110101, 2110102, 2110103];
 
-/** What certificates, reports and pages tell about Tomás and the track. */
+/** Reads what certificates, reports and pages say about Tomás and the track. */
 function watch() {
   const sandbox = createSandbox({ now: new Date('2026-03-02T12:00:00Z') });
   const client = createClient(sandbox);

@@ -7,7 +7,7 @@ import { APP_VERSION } from '~/shell/version';
 import { type Application, startApplication } from './application';
 import { offlineCopy } from './offlineCopy';
 
-/** What the simulated server does. */
+/** Settings of the simulated server. */
 interface Server {
   /** the release that it offers */
   release: number;
