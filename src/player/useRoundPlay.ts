@@ -55,11 +55,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
-  // Remembers which activity is shown, because an upload may finish after the learner has moved on to another
-  // activity.
-  const shownId = useRef(current?.activityId);
+  // Remembers which activity is shown, because an upload or a course may finish after the learner has moved on to
+  // another activity or has left the module.
+  const shownId = useRef<string>(undefined);
   useEffect(() => {
     shownId.current = current?.activityId;
+    return () => {
+      shownId.current = undefined;
+    };
   }, [current?.activityId]);
   const isOpen = current !== undefined && !given && !isOver(current, round) && !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);

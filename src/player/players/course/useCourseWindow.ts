@@ -66,10 +66,8 @@ export function useCourseWindow(
     setView(CLOSED);
     onCoverChange(activity, false);
     // A score that could not be sent is sent again, because the learner can't change it any more.
-    if (isAtHand({ attemptId: attemptID ?? 0, activityId })) {
-      setAnswerAtHand();
-      dispatch(sendOfflineAnswers());
-    }
+    if (isAtHand({ attemptId: attemptID ?? 0, activityId })) setAnswerAtHand();
+    dispatch(sendOfflineAnswers());
     // Loads the module again, which shows the course's result. If the learner has opened another module in
     // the meantime, there is nothing to update.
     if (sameId(selectCurrentRound(getState()).attemptID, attemptID))

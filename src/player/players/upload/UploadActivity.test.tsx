@@ -1,6 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadInstanceSettings } from '~/core/instance/loads';
+import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
+import { isUploading } from '~/shell/ui/inputs/uploads';
 import { findPerson } from '../../../../sandbox/world/people';
 import { handOutAttempt } from '../../../../sandbox/world/playing';
 import { findRound } from '../../../../sandbox/world/rounds';
@@ -150,4 +152,21 @@ test('an upload goes on after the learner has left its activity, and the file is
   await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']));
   await user.type(screen.getByRole('textbox'), ' é mais doce.');
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'O primeiro é mais doce.');
+});
+
+test('a file that is stored after the learner has left the module is handed in, also after a failure', async () => {
+  const { user, router } = await playRound(world, DOCUMENT);
+  await screen.findByText('Escolher arquivo');
+  await user.upload(await chooser(), report('ficha.pdf'));
+  const upload = world.sandbox.faults.hold('POST /ws/fileUpload/FileUploader.ashx');
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await waitFor(() => expect(isUploading()).toBe(true));
+  await router.navigate('/competition/202/track/20203');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await upload.release();
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  expect(answersAt(DOCUMENT)).toEqual([]);
+  await world.store.dispatch(sendOfflineAnswers());
+  expect(answersAt(DOCUMENT)).toEqual(['100']);
 });
