@@ -144,3 +144,15 @@ test('an environment wears a theme that was just uploaded, with a link of its ow
   const [opened] = await Promise.all([learner.context().waitForEvent('page'), link.click()]);
   expect(opened.url()).toBe(`${application.address}/config.json`);
 });
+
+test('without motion, scripts measure a moved element at its new place, so that notices find a free one', async () => {
+  const page = await application.open('/', { reducedMotion: 'reduce' });
+  const top = await page.evaluate(() => {
+    const element = document.body.appendChild(document.createElement('div'));
+    element.style.cssText = 'position: fixed; top: 100px';
+    element.getBoundingClientRect();
+    element.style.top = '0px';
+    return element.getBoundingClientRect().top;
+  });
+  expect(top).toBe(0);
+});
