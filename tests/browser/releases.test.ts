@@ -119,9 +119,9 @@ test('the service worker keeps a release once it has opened, and deletes the las
 test.each([
   ['the script that starts it', /index-/, false],
   ['a style sheet', /application-.+css/, false],
-  ['a style sheet, in whose place the server sends a page,', /application-.+css/, true],
+  ['a style sheet, in whose place the server sends a page', /application-.+css/, true],
 ])(
-  'after a release whose %s is missing, the last one opens offline until the new one opens completely',
+  'after a release that lacks %s, the last one opens offline until the new one opens completely',
   async (_, missing, sendsPageInstead) => {
     const page = await openKept();
     Object.assign(server, { release: 2, missing, sendsPageInstead });
