@@ -1,4 +1,5 @@
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { sameId } from '~/core/legacy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { type KeyResponse, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
 import { bySettingId, type InstanceSetting } from '~/core/settings';
@@ -45,11 +46,13 @@ export const requireSecondFactor =
     const challenge = { key, client_id, device, email: email ?? '' };
     if (!login) return goTo('login', { ...person, challenge });
     const { result } = await dispatch(findByLogin(customerId, login));
+    // A mistyped login may belong to somebody else, whose e-mail address must not be shown.
+    const isTheirs = !person.userId || sameId(result?.user_id, person.userId);
     const authenticator = await dispatch(fetchAuthenticator(customerId));
     goTo(authenticator === undefined ? 'mfa' : 'totp', {
       ...person,
       userId: person.userId || String(result?.user_id ?? ''),
-      challenge: { ...challenge, email: result?.email ?? challenge.email, authenticator },
+      challenge: { ...challenge, email: (isTheirs && result?.email) || challenge.email, authenticator },
     });
   };
 

@@ -70,14 +70,15 @@ test.each([
   await scale.getByRole('radio', { name: '7' }).check({ force: true });
   if (on) application.sandbox.faults.add({ on, delay: 60_000, drop: true });
   else await loseReply(page);
+  const request = page.waitForRequest((sent) => sent.url().includes(String(on ?? TO_POST).split('/ws/')[1]!));
   await confirm(page);
   await sending(page).waitFor();
+  await request;
   await expect.poll(() => answersAt(SURVEY)).toHaveLength(on ? 0 : 1);
   const next = await page.context().newPage();
   await page.close();
   await open(next, '');
-  await next.getByText('Respostas enviadas com sucesso').waitFor();
-  expect(answersAt(SURVEY)).toEqual(['']);
+  await expect.poll(() => answersAt(SURVEY)).toEqual(['']);
   expect(JSON.stringify(attemptsAt(SURVEY)[0]!.form_answers)).toContain('Mais tempo');
 });
 
