@@ -5,8 +5,11 @@ import type { RoundAnswerRequest } from './answers';
 type Place = Pick<RoundAnswerRequest, 'customerId' | 'userId' | 'attemptId' | 'activityId'>;
 
 const DRAFTS = deviceRecords<unknown>('answerDrafts');
-/** Drafts stay behind when an attempt ends before they are sent, so the oldest ones are dropped. */
-const MOST_KEPT = 50;
+/**
+ * The oldest drafts are dropped, because those of ended attempts stay behind. A long test has up to a hundred questions,
+ * and learners may answer all of them before they confirm the first.
+ */
+const MOST_KEPT = 200;
 
 const keyOf = ({ customerId, userId, attemptId, activityId }: Place) =>
   [customerId, userId, attemptId, activityId].join('_');
