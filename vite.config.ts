@@ -46,8 +46,8 @@ export default defineConfig({
     // The inputs are the application and pages whose addresses other systems know.
     rolldownOptions: {
       output: {
-        // The service worker finds a file's new version by its name. With this prefix, it never takes a file for
-        // administrators in place of a learner's file with the same name.
+        // The service worker finds a file's new version by its name. With this prefix, it never takes a file
+        // for administrators in place of a learner's file with the same name.
         chunkFileNames: ({ moduleIds }) =>
           `assets/${moduleIds.every(isForAdministrators) ? 'admin-' : ''}[name]-[hash].js`,
         codeSplitting: {

@@ -24,8 +24,8 @@ export default defineConfig({
     hookTimeout: 120_000,
     expect: { poll: { timeout: 60_000 } },
     maxWorkers: '100%',
-    // Test files share the modules of the stand-in back end, because loading it takes seconds. Each file starts
-    // its own.
+    // Test files share the modules of the stand-in back end, because loading it takes seconds. Each file
+    // starts its own.
     isolate: false,
     sequence: { sequencer: LongestFirst },
   },

@@ -6,8 +6,8 @@ import { defineConfig } from 'vitest/config';
 // Far from the service's time zone, so that tests fail where code uses the device's zone by mistake.
 process.env.TZ = 'Asia/Tokyo';
 
-// Milliseconds to wait for what a test expects. `npm test` waits longer, because screens load slowly while all tests
-// run at once.
+// Milliseconds to wait for what a test expects. `npm test` waits longer, because screens load slowly while
+// all tests run at once.
 process.env.TEST_PATIENCE ??= '20000';
 
 /** Test files that replace modules for themselves. */
@@ -30,7 +30,8 @@ export default defineConfig({
     testTimeout: 240_000,
     expect: { poll: { timeout: Number(process.env.TEST_PATIENCE) } },
     projects: [
-      // Tests without screens share a window and all loaded modules, because loading takes longer than they do.
+      // Tests without screens share a window and all loaded modules, because loading takes longer than they
+      // do.
       {
         extends: true,
         test: {

@@ -52,8 +52,8 @@ const AUDIENCES: Record<string, RegExp> = {
 };
 
 /**
- * The modules that import a module. `es-toolkit` exports all its functions from one module, so of that module's
- * importers, only those that name the function count.
+ * The modules that import a module. `es-toolkit` exports all its functions from one module, so of that
+ * module's importers, only those that name the function count.
  */
 function importersOf(id: string, modules: Rolldown.ChunkingContext): string[] {
   const name = new RegExp(`\\b${basename(id, '.mjs')}\\b`);

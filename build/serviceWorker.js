@@ -31,8 +31,8 @@ const keyOf = (request) => new Request(request).url.split(/[?#]/)[0].replace(/\/
 const sizeOf = async (response) => (await response.blob()).size;
 
 /**
- * Stores a file. Deletes it again if the device had no space for it, because Firefox then stores an empty file and
- * reports no error.
+ * Stores a file. Deletes it again if the device had no space for it, because Firefox then stores an empty
+ * file and reports no error.
  */
 async function keep(key, response) {
   const cache = await caches.open(CACHE);
@@ -105,8 +105,8 @@ function newVersions(names) {
 }
 
 /**
- * Stores this release with its page `response`. Deletes other releases' files only if `isOpen`, that is, if a page
- * of this release has opened.
+ * Stores this release with its page `response`. Deletes other releases' files only if `isOpen`, that is, if a
+ * page of this release has opened.
  */
 async function store(response, loaded, isOpen) {
   const cache = await caches.open(CACHE);

@@ -68,7 +68,9 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     return openSession(world, { instance, person, now: clock.now(), ...client });
   };
 
-  /** The file store allows only the application's origins, as in production; the services allow every origin. */
+  /**
+   * The file store allows only the application's origins, as in production; the services allow every origin.
+   */
   const allowed = (origin: string, { req }: Context) => {
     if (!req.path.startsWith('/files/')) return '*';
     const { application, companyOrigins = [] } = appConfigFor(world, originsAt(req.url, hasFileHost));

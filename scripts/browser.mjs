@@ -33,7 +33,10 @@ function installHeadless(asRoot) {
     });
 }
 
-/** For root, installs the headless Chromium beside other browsers, because the tests need a third less time in it. */
+/**
+ * For root, installs the headless Chromium beside other browsers, because the tests need a third less time in
+ * it.
+ */
 export function ensureBrowser() {
   const found = findBrowser();
   const isRoot = process.getuid?.() === 0;

@@ -20,7 +20,8 @@ const hasStyles = () => getComputedStyle(document.documentElement).getPropertyVa
 
 async function start() {
   if (!hasStyles()) return window.tellMissing?.();
-  // A text of the application could frame another site that leads here, and lay the frame unseen over a button.
+  // A text of the application could frame another site that leads here, and lay the frame unseen over a
+  // button.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   if (window.location.href.includes('state=') && (await handOnProviderResponse())) return;
   const store = createAppStore();

@@ -60,8 +60,8 @@ const { id, name, launchPage } = JSON.parse(document.querySelector('#learner').t
 async function play(open) {
   const lesson = (await (await fetch('/_sandbox/academy/lessons')).json())[id];
   window.API = new Scorm12API({ lmsCommitUrl: '/_sandbox/academy/lessons/' + encodeURIComponent(id) });
-  // Courses get their stored data back only if the learner has paused them (exit "suspend"). All others start from
-  // the beginning.
+  // Courses get their stored data back only if the learner has paused them (exit "suspend"). All others start
+  // from the beginning.
   if (lesson) API.loadFromJSON(lesson.core.exit === 'suspend' ? lesson : { core: { lesson_status: lesson.core.lesson_status } });
   API.cmi.core.student_id = id;
   API.cmi.core.student_name = name;

@@ -37,8 +37,8 @@ export const triesOf = (call: ChartCall) =>
   workedOn(call).flatMap(({ tries, ...doing }) => tries.map((attempt) => ({ ...doing, attempt })));
 
 /**
- * Modules that the learner has not begun, although they ended on the chosen days. Modules that the learner has to
- * repeat end when the repetition is due.
+ * Modules that the learner has not begun, although they ended on the chosen days. Modules that the learner
+ * has to repeat end when the repetition is due.
  */
 export const missed = ({ instance, scope, now }: ChartCall) =>
   doingsIn(instance, { ...scope, from: undefined, to: undefined }, now)

@@ -7,7 +7,9 @@ import { branchOf, type Group } from '../world/groups';
 import { presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
 
-/** Learners' progress in an environment, or in only one of its modules. Leaves out modules that start later. */
+/**
+ * Learners' progress in an environment, or in only one of its modules. Leaves out modules that start later.
+ */
 function doingsAt({ instance, person, query, clock, param }: Call, roundId?: string): Doing[] {
   const scope = {
     ...readScope(query),

@@ -150,8 +150,8 @@ function createUser(call: VisitorCall) {
 }
 
 /**
- * Welcomes a person whose sign-up has been approved. Unless an administrator has chosen their tracks, they get those of
- * their groups.
+ * Welcomes a person whose sign-up has been approved. Unless an administrator has chosen their tracks, they
+ * get those of their groups.
  */
 function welcome({ world, instance, clock }: VisitorCall, person: Person, { userTracks }: UserForm) {
   accountOf(instance, person).awaits_approval = false;

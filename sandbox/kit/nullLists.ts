@@ -2,8 +2,8 @@ import { mapValues } from 'es-toolkit';
 import type { MiddlewareHandler } from 'hono';
 
 /**
- * Replaces every empty list by null. In the last record of each list, replaces the other lists, too, because some
- * are never empty in the demo data.
+ * Replaces every empty list by null. In the last record of each list, replaces the other lists, too, because
+ * some are never empty in the demo data.
  */
 function withNullLists(value: unknown, isInLastRecord = false): unknown {
   if (Array.isArray(value)) {

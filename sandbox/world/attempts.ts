@@ -22,7 +22,8 @@ export interface Attempt {
   /** When play began; null while the learner has only looked at the module. */
   started_at: string | null;
   /**
-   * Set for reopened attempts: when their learner opened them again, from which a time limit counts; null until then.
+   * Set for reopened attempts: when their learner opened them again, from which a time limit counts; null
+   * until then.
    */
   resumed_at?: string | null;
   /** Null while the attempt can be played. */
@@ -35,8 +36,8 @@ export interface Attempt {
   /** Coins paid for this attempt so far. */
   coins?: number;
   /**
-   * Whether the attempt has been passed. Stays true when the service grades it again by changed answers, so that nobody
-   * loses a certificate by that.
+   * Whether the attempt has been passed. Stays true when the service grades it again by changed answers, so
+   * that nobody loses a certificate by that.
    */
   has_passed?: boolean;
   /** Whether the learner has been congratulated on passing. */
@@ -125,8 +126,8 @@ export function outcomeOfTries(tries: Attempt[]) {
 }
 
 /**
- * When an attempt's time is up; undefined for modules without a time limit. An attempt that its learner has not opened
- * yet would begin now.
+ * When an attempt's time is up; undefined for modules without a time limit. An attempt that its learner has
+ * not opened yet would begin now.
  */
 export function deadlineOf(round: Round, attempt: Attempt | undefined, now: Date): Date | undefined {
   if (!round.limit_time) return;

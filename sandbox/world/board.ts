@@ -62,8 +62,8 @@ const ANSWERED = 2;
 export const situationOf = ({ answer }: BoardQuestion) => (answer === null ? PENDING : ANSWERED);
 
 /**
- * A question from the question board, with the names of its author and of the people who answered. People who have been
- * deleted for good have no name.
+ * A question from the question board, with the names of its author and of the people who answered. People who
+ * have been deleted for good have no name.
  */
 export function sentQuestion(instance: Instance, question: BoardQuestion) {
   const authorOf = (id: number | undefined) => {

@@ -14,8 +14,8 @@ export interface Completion {
 }
 
 /**
- * Finds the first moment at which a person had done every module that learners saw then. Whatever is added, shown or
- * hidden later changes nothing for people who had completed the track before.
+ * Finds the first moment at which a person had done every module that learners saw then. Whatever is added,
+ * shown or hidden later changes nothing for people who had completed the track before.
  */
 function completionIn(instance: Instance, rounds: Round[], userId: number, ended: Attempt[]) {
   const attempts = uniqBy(sortBy(ended, ['ended_at']), ({ round_id }) => round_id);
@@ -38,9 +38,9 @@ function completionIn(instance: Instance, rounds: Round[], userId: number, ended
 }
 
 /**
- * Lists when a person completed a track, or some of its modules: first the original completion, then that of each
- * renewal. An entry is undefined while modules are missing. Exemptions count as done, but nobody completes a track by
- * exemptions alone.
+ * Lists when a person completed a track, or some of its modules: first the original completion, then that of
+ * each renewal. An entry is undefined while modules are missing. Exemptions count as done, but nobody
+ * completes a track by exemptions alone.
  */
 export function completionsOf(
   instance: Instance,
@@ -61,13 +61,15 @@ export function completionsOf(
   });
 }
 
-/** Whether people must pass all modules for the track's certificate. Otherwise they only have to finish them. */
+/**
+ * Whether people must pass all modules for the track's certificate. Otherwise they only have to finish them.
+ */
 export const certifiesPassed = ({ record }: Track) =>
   record.enable_track_certificate && record.certificate_view_rule === 'all_rounds_approved';
 
 /**
- * The completion of a track that counts in reports. While a person repeats the track, that is the earlier one, until
- * the repetition is due.
+ * The completion of a track that counts in reports. While a person repeats the track, that is the earlier
+ * one, until the repetition is due.
  */
 export function countedCompletion(instance: Instance, { record, rounds }: Track, userId: number, now: Date) {
   const [current, earlier] = completionsOf(instance, rounds, userId).toReversed();
@@ -79,7 +81,10 @@ export function countedCompletion(instance: Instance, { record, rounds }: Track,
 export const hasCompleted = (instance: Instance, { rounds }: Track, userId: number): boolean =>
   completionsOf(instance, rounds, userId).some(Boolean);
 
-/** Whether a person has completed all of their tracks in an environment, or all of its tracks after leaving it. */
+/**
+ * Whether a person has completed all of their tracks in an environment, or all of its tracks after leaving
+ * it.
+ */
 export function hasCompletedAll(instance: Instance, environment: Environment, userId: number): boolean {
   const taken = tracksShownTo(environment, userId);
   const asked = (taken.length ? taken : environment.tracks).filter((track) =>

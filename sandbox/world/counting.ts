@@ -178,8 +178,8 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
 
 /**
  * Returns a function that tells whether a result counts in numbers of people and percentages. Inactive people
- * don't count. Managers of the track, and tracks and modules that learners don't see, only count if the filters
- * name them.
+ * don't count. Managers of the track, and tracks and modules that learners don't see, only count if the
+ * filters name them.
  */
 export const isCountedIn =
   ({ profileIds, trackIds, roundIds }: Scope) =>
@@ -189,8 +189,8 @@ export const isCountedIn =
     (Boolean(roundIds?.length) || (round.visible && (Boolean(trackIds?.length) || isShown(track))));
 
 /**
- * Returns a function that tells whether a result counts in percentages of completed modules: those of learners,
- * in modules that had started by the last day of `scope`, or by today.
+ * Returns a function that tells whether a result counts in percentages of completed modules: those of
+ * learners, in modules that had started by the last day of `scope`, or by today.
  */
 export function isPlannedIn(instance: Instance, scope: Scope, now: Date) {
   const isCounted = isCountedIn(scope);

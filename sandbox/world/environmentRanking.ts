@@ -173,7 +173,9 @@ const HIDDEN_PERSON = { name: 'Participante', login: '', thumb: '' };
 /** `rule` is -1 to hide all names, -2 to show all, or the score from which names are shown. */
 const isNamed = (isOn: boolean, rule: number, score: number) => isOn && rule !== -1 && score >= rule;
 
-/** Whether an environment shows people's names in its rankings of this kind. `ranking_id` 1 means all kinds. */
+/**
+ * Whether an environment shows people's names in its rankings of this kind. `ranking_id` 1 means all kinds.
+ */
 const showsNames = ({ kind, environment }: RankingQuestion) =>
   [1, kind === 'user' ? 2 : 3].includes(Number(environment.record.ranking_id ?? 1));
 

@@ -25,8 +25,8 @@ export interface Learning {
    */
   deleted_attempts: Attempt[];
   /**
-   * Guids of the certificates that people have been told about. After a renewal of the track, the guid stays the
-   * same, so the renewal's id follows it.
+   * Guids of the certificates that people have been told about. After a renewal of the track, the guid stays
+   * the same, so the renewal's id follows it.
    */
   announced_certificates: string[];
   accesses: Access[];

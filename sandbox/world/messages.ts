@@ -98,7 +98,8 @@ export const automaticMessage = ({ messages }: Instance, type: string) =>
   );
 
 /**
- * Sends an automatic e-mail, unless administrators have switched it off. Inactive and deleted people get none.
+ * Sends an automatic e-mail, unless administrators have switched it off. Inactive and deleted people get
+ * none.
  */
 export function sendAutomatic(
   { world, instance, now }: Moment,
@@ -118,8 +119,8 @@ export function sendAutomatic(
 }
 
 /**
- * Sends an automatic e-mail about something that `author` has done to the other administrators with a right, if
- * they look after the author's groups.
+ * Sends an automatic e-mail about something that `author` has done to the other administrators with a right,
+ * if they look after the author's groups.
  */
 export function tellAdministrators(
   moment: Moment,

@@ -34,7 +34,10 @@ function automaticWords(instance: Instance, type: string, userId: number, values
   return message && wordsOf(instance, message, findPerson(instance, userId), values);
 }
 
-/** When a module became playable: at its start, or when it got its first activity. Undefined without activities. */
+/**
+ * When a module became playable: at its start, or when it got its first activity. Undefined without
+ * activities.
+ */
 function openedAt({ start_date, activities }: Round): Date | undefined {
   const [first] = activities.map(({ placed_at = '' }) => placed_at).sort();
   return first === undefined ? undefined : max([readDateText(start_date), new Date(first || 0)]);

@@ -20,8 +20,8 @@ import { nextId } from './world';
 const GRACE_SECONDS = 5;
 
 /**
- * Updates an attempt's score, gives the coins, achievements and certificates that it has earned, and congratulates the
- * learner once on passing.
+ * Updates an attempt's score, gives the coins, achievements and certificates that it has earned, and
+ * congratulates the learner once on passing.
  */
 export function judge(play: Play, attempt: Attempt) {
   grade(play, attempt);
@@ -151,8 +151,8 @@ export function begin(attempt: Attempt, now: Date) {
 const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) => !ended_at || now <= new Date(ended_at);
 
 /**
- * Stores an answer, which the service marks unless its share of the points is known. Only the first answer to each
- * activity counts, and the last activity ends the attempt.
+ * Stores an answer, which the service marks unless its share of the points is known. Only the first answer to
+ * each activity counts, and the last activity ends the attempt.
  */
 export function answerActivity(
   play: Play,

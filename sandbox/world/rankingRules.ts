@@ -40,7 +40,9 @@ const NEWCOMERS = {
   user: 'consider_new_player_score_in_individual_ranking',
 };
 
-/** Whether a person has been registered for the number of days after which the ranking includes new people. */
+/**
+ * Whether a person has been registered for the number of days after which the ranking includes new people.
+ */
 export function isEstablished({ environment, kind, custom, now }: RankingScope) {
   const days = Number(enabledValue(environment.settings, custom ? PERSONALIZED : NEWCOMERS[kind]));
   return ({ registration_date }: Person) => !days || addDays(registration_date, days) <= now;

@@ -33,8 +33,8 @@ const profileIn = (environment: Environment, trackId: number | null, userId: num
   profilesIn(environment, userId).find(({ track_id }) => track_id === trackId)?.game_profile_id;
 
 /**
- * Active people, among all or some, who must repeat the track regularly. Depending on the rules, that concerns people who must
- * take the track, those who may, or both.
+ * Active people, among all or some, who must repeat the track regularly. Depending on the rules, that
+ * concerns people who must take the track, those who may, or both.
  */
 export const peopleConcerned = (
   instance: Instance,
@@ -89,7 +89,9 @@ export const completionsToRepeat = (instance: Instance) =>
     });
   });
 
-/** Opens completed tracks again for the people who have to repeat them by now, also for those who have failed. */
+/**
+ * Opens completed tracks again for the people who have to repeat them by now, also for those who have failed.
+ */
 export function openRenewals(world: World, instance: Instance, now: Date) {
   for (const recertification of instance.recertifications) {
     const place = trackOf(instance, recertification.track_id);

@@ -4,8 +4,8 @@ import { closeSessionsOf } from './sessions';
 import type { World } from './world';
 
 /**
- * Deletes people with all their results, messages and comments. What they wrote on the question board stays, without
- * their names, and what they bought still counts as sold.
+ * Deletes people with all their results, messages and comments. What they wrote on the question board stays,
+ * without their names, and what they bought still counts as sold.
  */
 export function removePeople(world: World, instance: Instance, ids: number[]) {
   const isOther = ({ user_id }: { user_id: number }) => !ids.includes(user_id);

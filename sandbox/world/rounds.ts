@@ -85,7 +85,9 @@ export interface Round {
   createdby?: number;
   created_by_name?: string;
   registration_date?: string;
-  /** When learners began or ceased to see the module, in turns. Missing if they have seen it from the start. */
+  /**
+   * When learners began or ceased to see the module, in turns. Missing if they have seen it from the start.
+   */
   shown_or_hidden_at?: string[];
   updated_by?: number;
   updated_by_name?: string;

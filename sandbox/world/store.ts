@@ -63,7 +63,10 @@ const isOf =
   ({ competition_id, item_id }: Purchase) =>
     item_id === itemId && competition_id === record.competition_id;
 
-/** An environment's sales of an item, with the buyers' accounts. Leaves out buyers who have been deleted for good. */
+/**
+ * An environment's sales of an item, with the buyers' accounts. Leaves out buyers who have been deleted for
+ * good.
+ */
 export const salesOf = (instance: Instance, environment: Environment, itemId: number) =>
   instance.accounts.flatMap((account) =>
     account.purchases.filter(isOf(environment, itemId)).map((purchase) => ({ account, purchase })),

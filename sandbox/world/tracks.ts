@@ -91,8 +91,8 @@ export function copyRound(world: World, round: Round, { record, rounds }: Track,
 }
 
 /**
- * Deletes modules with their attempts, the certificates of their activities and the links to them. Learners no longer have to finish a deleted
- * module before they can open another one.
+ * Deletes modules with their attempts, the certificates of their activities and the links to them. Learners
+ * no longer have to finish a deleted module before they can open another one.
  */
 export function removeRounds(instance: Instance, ids: string[]) {
   const isMeant = (id: number | string | null | undefined) => ids.includes(String(id));

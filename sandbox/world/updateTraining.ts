@@ -7,8 +7,8 @@ import type { World } from './world';
 const MINUTES_BETWEEN = 5;
 
 /**
- * Opens the tracks that people have to repeat by now, and gives people the tracks of their target audiences. Runs only
- * every few minutes, because it goes through everybody.
+ * Opens the tracks that people have to repeat by now, and gives people the tracks of their target audiences.
+ * Runs only every few minutes, because it goes through everybody.
  */
 export function updateTraining(world: World, instance: Instance, now: Date) {
   const { training_updated_at: last } = instance;

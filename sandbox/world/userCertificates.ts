@@ -234,7 +234,9 @@ export function announceCertificates(play: Play) {
   }
 }
 
-/** Issues an activity's certificate, unless the person has it already from the same time through the track. */
+/**
+ * Issues an activity's certificate, unless the person has it already from the same time through the track.
+ */
 export function issueCertificate(moment: Moment, { environment, round }: RoundPlace, activityId: number) {
   const { instance, person, now } = moment;
   const { user_id } = person;

@@ -32,8 +32,8 @@ export interface InstanceSettingDescriptor {
   gridSize?: number;
   min?: number;
   /**
-   * settings that must be on before people can change this one; otherwise the classic settings editor disables
-   * this setting, and the V2 one hides it
+   * settings that must be on before people can change this one; otherwise the classic settings editor
+   * disables this setting, and the V2 one hides it
    */
   conditionToDisable?: InstanceSettingId[];
   /** further settings that must be on; otherwise the V2 settings editor hides this setting */

@@ -1,7 +1,7 @@
 /**
  * Fields of the services' records that hold a list, as the services name them. Some services send null for an
- * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere, and those
- * whose null editors save unchanged, such as `attempts` of a module.
+ * empty list; `fillLists` turns that into an empty one. Leave out fields that hold an object elsewhere, and
+ * those whose null editors save unchanged, such as `attempts` of a module.
  */
 export const LIST_FIELDS = new Set([
   'Access',

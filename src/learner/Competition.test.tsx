@@ -6,7 +6,8 @@ import { dismissAlert } from '~/core/store/ui';
 import { openScreens } from '../../tests/openScreens';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
-// The environment's screen loads the track only when it is shown. Importing it here spares the tests the wait.
+// The environment's screen loads the track only when it is shown. Importing it here spares the tests the
+// wait.
 import './track/Track';
 
 let world: Awaited<ReturnType<typeof startWorld>>;

@@ -46,8 +46,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }
 
   const keptAt = Array.from(kept.keys(), numberOf);
-  // If the order is fixed and all activities are answered, one whose answer still waits is shown. If it is free,
-  // learners stay where they are, also while another tab answers.
+  // If the order is fixed and all activities are answered, one whose answer still waits is shown. If it is
+  // free, learners stay where they are, also while another tab answers.
   const goal = reached ?? (isTrue(round.allowNavigation) ? 1 : (keptAt[0] ?? 1));
   // The learner stays at an activity until its answer is stored and its feedback has been read.
   const heldAt = coveredBy ?? given?.activityId;
@@ -55,8 +55,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
-  // Remembers which activity is shown, because an upload or a course may finish after the learner has moved on to
-  // another activity or has left the module.
+  // Remembers which activity is shown, because an upload or a course may finish after the learner has moved
+  // on to another activity or has left the module.
   const shownId = useRef<string>(undefined);
   useEffect(() => {
     shownId.current = current?.activityId;

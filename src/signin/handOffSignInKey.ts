@@ -7,8 +7,8 @@ import type { AppThunk } from '~/core/store/store';
 import { leaveSteps } from './formEntry';
 
 /**
- * Returns `redirectUri` if it may receive the key of a person of this company. Another company's host may not,
- * because that company's script could use the key.
+ * Returns `redirectUri` if it may receive the key of a person of this company. Another company's host may
+ * not, because that company's script could use the key.
  */
 const receiverFor =
   (customerId: string, redirectUri?: string): AppThunk<Promise<string | undefined>> =>

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 
 /**
- * Returns the page that the service worker has stored for opening offline; undefined until all files that the open
- * page has loaded are stored, too.
+ * Returns the page that the service worker has stored for opening offline; undefined until all files that the
+ * open page has loaded are stored, too.
  */
 export const offlineCopy = (page: Page) =>
   page.evaluate(async () => {

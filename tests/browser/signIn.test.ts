@@ -53,8 +53,8 @@ test('a learner corrects the company’s id, signs in, opens the application off
   await password.waitFor();
   await otherTab.getByTestId('LoginFormAuth__Password').waitFor();
   expect(await page.evaluate(() => document.cookie)).toBe('');
-  // Back leaves the application, because its earlier pages need a session. Chromium can't close a page that is still
-  // leaving.
+  // Back leaves the application, because its earlier pages need a session. Chromium can't close a page that
+  // is still leaving.
   await page.goBack();
   await page.waitForURL('about:blank');
 });

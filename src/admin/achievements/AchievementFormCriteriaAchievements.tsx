@@ -106,8 +106,8 @@ interface ConditionGroupProps {
 }
 
 /**
- * Includes the chosen achievement, which may be deleted by now, so that administrators see a criterion that can't be
- * met.
+ * Includes the chosen achievement, which may be deleted by now, so that administrators see a criterion that
+ * can't be met.
  */
 const withChosen = (options: SelectOption[], id: string | number): SelectOption[] =>
   options.some(({ value }) => sameId(value, id)) ? options : [...options, { value: id, label: `#${id}` }];

@@ -13,8 +13,8 @@ const isOnInEnvironment = (state: StoreState) =>
   selectCompetitionSettings(state, true).reopen_attempts_when_activity_content_is_changes?.enabled === true;
 
 /**
- * Loads whether administrators may clear learners' attempts. In companies with the classic environment editor,
- * at least one of the activity's environments must allow that.
+ * Loads whether administrators may clear learners' attempts. In companies with the classic environment
+ * editor, at least one of the activity's environments must allow that.
  */
 export const loadReopening =
   (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>

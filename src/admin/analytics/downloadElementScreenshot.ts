@@ -5,7 +5,10 @@ import type { AppThunk } from '~/core/store/store';
 
 const DRAWING_MS = 100;
 
-/** Removes the browser's margins, which the page doesn't have either. Otherwise, Firefox draws them in the picture. */
+/**
+ * Removes the browser's margins, which the page doesn't have either. Otherwise, Firefox draws them in the
+ * picture.
+ */
 function removeMargins(picture: SVGSVGElement) {
   const style = document.createElement('style');
   style.textContent = 'h1, h2, h3, p, ul, ol { margin: 0 }';

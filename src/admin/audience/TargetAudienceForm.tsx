@@ -75,7 +75,9 @@ const tracksOf = ({ target_audience_track_profile }: AudienceValues) =>
     .filter(({ game_profile_id }) => game_profile_id)
     .map(({ track_id }) => track_id);
 
-/** Question about the tracks that people lose by other criteria, or because the audience no longer gives them. */
+/**
+ * Question about the tracks that people lose by other criteria, or because the audience no longer gives them.
+ */
 function losses(values: AudienceValues, { state }: SaveContext): Message[] {
   const record = values.target_audience_id && selectResult(state, 'targetAudience');
   if (!record) return [];

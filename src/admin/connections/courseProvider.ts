@@ -69,8 +69,8 @@ function isInUse(state: StoreState, values: CourseValues) {
 }
 
 /**
- * Whether the connection may be switched on with these tokens: people must have tried to test them, and none may
- * have failed. Tokens already in use need no test.
+ * Whether the connection may be switched on with these tokens: people must have tried to test them, and none
+ * may have failed. Tokens already in use need no test.
  */
 export function mayOffer(state: StoreState, values: CourseValues) {
   const tests = TOKENS.map(({ name }) => testOf(state, values, name));
@@ -83,8 +83,8 @@ const addressOf = ({ login, email }: { login?: string; email?: string | null }) 
   login?.includes('@') ? login : email || undefined;
 
 /**
- * Tests all tokens at the provider. Resolves to the translation key of the reason if that is impossible: the test
- * needs the signed-in person's e-mail address, and some back ends have no test yet.
+ * Tests all tokens at the provider. Resolves to the translation key of the reason if that is impossible: the
+ * test needs the signed-in person's e-mail address, and some back ends have no test yet.
  */
 export const testTokens =
   (values: CourseValues): AppThunk<Promise<string | undefined>> =>

@@ -164,8 +164,8 @@ export function sanitizeCompetition(values: EnvironmentValues, state: StoreState
 }
 
 /**
- * Prepares values from `EnvironmentForm`, the classic editor, for a save. Its switches don't affect each other,
- * and a lowest score of 0 shows every group's name.
+ * Prepares values from `EnvironmentForm`, the classic editor, for a save. Its switches don't affect each
+ * other, and a lowest score of 0 shows every group's name.
  */
 export function sanitizeClassicCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
   const settled = settleRankings(settleEnvironment(values, state));

@@ -26,8 +26,8 @@ export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: Sav
 };
 
 /**
- * Finds a new environment in the list if the response to its creation was lost. `what` tells this request from
- * others, such as a copy of another environment.
+ * Finds a new environment in the list if the response to its creation was lost. `what` tells this request
+ * from others, such as a copy of another environment.
  */
 export const traceNewEnvironment = (customerId: Id, what: object) =>
   traceAdded(

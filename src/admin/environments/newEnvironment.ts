@@ -75,7 +75,9 @@ export const newEnvironment = (_: unknown, state: StoreState): Partial<Environme
   show_side_menu__enabled: true,
 });
 
-/** Start values of a new environment in the classic editor, `EnvironmentForm`. The service sets all others. */
+/**
+ * Start values of a new environment in the classic editor, `EnvironmentForm`. The service sets all others.
+ */
 export const classicEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
   ...nameAndPlace(state),
   available: true,
@@ -231,8 +233,8 @@ const hasProfiles = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
 
 /**
- * Requests that follow the creation of an environment in the classic editor, `EnvironmentForm`. They create no
- * tracks.
+ * Requests that follow the creation of an environment in the classic editor, `EnvironmentForm`. They create
+ * no tracks.
  */
 export const classicContents = (values: EnvironmentValues, context: SaveContext) => [
   firstMenu(values, context),

@@ -53,8 +53,8 @@ const withAllLanguages = (texts: Texts = []): Texts => [
 const CUSTOM = ['custom_email', CUSTOM_EVENT];
 
 /**
- * Whether a message is written and sent by administrators. Other messages are sent automatically at an event, which
- * they name.
+ * Whether a message is written and sent by administrators. Other messages are sent automatically at an event,
+ * which they name.
  */
 export const isCustom = ({ email_type_id, event_id }: Partial<NotificationContent>) =>
   CUSTOM.includes(email_type_id || event_id || CUSTOM_EVENT);

@@ -123,7 +123,9 @@ export const readToldFailure =
   (dispatch) =>
     deviceStorage.getItem(dispatch(toldFailureKey(reportId)));
 
-/** Remembers that the person was told of a failure, so that the report's next opening doesn't tell it again. */
+/**
+ * Remembers that the person was told of a failure, so that the report's next opening doesn't tell it again.
+ */
 export const keepToldFailure =
   (reportId: ReportId, jobId: string): AppThunk =>
   (dispatch) =>

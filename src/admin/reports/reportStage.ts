@@ -54,7 +54,9 @@ function afterJob(stage: Stage, status: JobStatus | undefined): Stage {
     : { ...known, is: 'reading' };
 }
 
-/** Decides how a report goes on. The stage "requesting" with a new `turn` means that a request must be sent. */
+/**
+ * Decides how a report goes on. The stage "requesting" with a new `turn` means that a request must be sent.
+ */
 export function nextStage(stage: Stage, event: StageEvent): Stage {
   const { is, turn, params, isDue } = stage;
   switch (event.type) {

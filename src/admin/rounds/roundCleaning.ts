@@ -52,8 +52,8 @@ export const SWITCHES: (keyof RoundValues)[][] = [
 ];
 
 /**
- * Returns the value to send for a field behind a switch. The form keeps the value while the switch is off, and
- * shows the value again with the switch. A field whose switch was off before keeps the stored value.
+ * Returns the value to send for a field behind a switch. The form keeps the value while the switch is off,
+ * and shows the value again with the switch. A field whose switch was off before keeps the stored value.
  */
 function behind<Name extends 'show_stopwatch' | 'allow_multiple_tries'>(
   name: Name,
@@ -102,7 +102,9 @@ export function sanitizeRound(
   };
 }
 
-/** Percentages of the score for one, two and three stars in the classic editor, unless people choose others. */
+/**
+ * Percentages of the score for one, two and three stars in the classic editor, unless people choose others.
+ */
 export const CLASSIC_SCORES = [70, 85, 100];
 
 /**

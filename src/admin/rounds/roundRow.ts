@@ -44,7 +44,10 @@ const ofStored = <Start extends AppThunk<Promise<void>>>(
     roundId ? load(customerId, roundId) : undefined,
 });
 
-/** Loads the environment's other modules, also inactive ones, and the track, on which the fields for pictures depend. */
+/**
+ * Loads the environment's other modules, also inactive ones, and the track, on which the fields for pictures
+ * depend.
+ */
 export const needsOfRound: SideLoad[] = [
   {
     entity: 'roundsAll',

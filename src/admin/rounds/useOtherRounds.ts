@@ -9,8 +9,8 @@ import { isActive, isPlain } from './rounds';
 import type { RoundValues } from './roundValues';
 
 /**
- * Options for the module that learners must complete before this one. An inactive module is offered only if it
- * is stored, because it still keeps learners from this one.
+ * Options for the module that learners must complete before this one. An inactive module is offered only if
+ * it is stored, because it still keeps learners from this one.
  */
 function useOthers(none: string, isSorted = false) {
   const t = useTranslate();

@@ -62,8 +62,8 @@ const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: 
   ).length;
 
 /**
- * Names for items that were stored without one. An item keeps its name while the page is open, because the form
- * reads the item again before each save.
+ * Names for items that were stored without one. An item keeps its name while the page is open, because the
+ * form reads the item again before each save.
  */
 const newKey = memoize((_id?: number) => String(Date.now()));
 const newLabelKey = memoize((_id?: number) => `item_${randomString(20)}`);

@@ -16,8 +16,8 @@ export const isTouchDevice = () =>
   isAndroid() || isIos() || window.matchMedia?.('(hover: none)').matches === true;
 
 /**
- * Whether the window is at most this wide, in pixels at the usual font size. Larger text in the browser counts
- * as a narrower window, as in style sheets, whose `@media` rules use `em`.
+ * Whether the window is at most this wide, in pixels at the usual font size. Larger text in the browser
+ * counts as a narrower window, as in style sheets, whose `@media` rules use `em`.
  */
 export const isWindowUpTo = (width: number) => window.matchMedia(`(max-width: ${width / 16}em)`).matches;
 

@@ -132,7 +132,9 @@ export const deviceStorage = storageOf('localStorage');
 /** Storage of this window, until it closes. */
 export const tabStorage = storageOf('sessionStorage');
 
-/** Calls `listener` when another tab changes `deviceStorage`. Returns a function that ends the subscription. */
+/**
+ * Calls `listener` when another tab changes `deviceStorage`. Returns a function that ends the subscription.
+ */
 export function subscribeToOtherTabs(listener: (change: StorageEvent) => void) {
   window.addEventListener('storage', listener);
   return () => window.removeEventListener('storage', listener);

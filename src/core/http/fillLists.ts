@@ -1,6 +1,8 @@
 import { LIST_FIELDS } from '~/data/listFields';
 
-/** Replaces null by an empty list in all fields that hold lists. Changes `value` itself, which may be large. */
+/**
+ * Replaces null by an empty list in all fields that hold lists. Changes `value` itself, which may be large.
+ */
 export function fillLists(value: unknown) {
   if (typeof value !== 'object' || value === null) return;
   for (const [name, part] of Object.entries(value)) {

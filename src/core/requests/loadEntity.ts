@@ -41,8 +41,8 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   /** true for responses that are the same for everybody, including visitors */
   isPublic?: boolean;
   /**
-   * another request for the same data, which the application sends when it starts. The response is kept for that
-   * request, so that the application shows it when it starts offline.
+   * another request for the same data, which the application sends when it starts. The response is kept for
+   * that request, so that the application shows it when it starts offline.
    */
   keptAs?: Pick<RequestConfig, 'url' | 'params'>;
   /** adapts a stored response before it is shown, for example to the time that has passed since */

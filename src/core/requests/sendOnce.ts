@@ -185,8 +185,8 @@ export const findUnconfirmed =
   };
 
 /**
- * Forgets the last request of a group although nobody can tell whether it has arrived. Call this only if people
- * want to send another one nevertheless.
+ * Forgets the last request of a group although nobody can tell whether it has arrived. Call this only if
+ * people want to send another one nevertheless.
  */
 export const forgetUnconfirmed =
   (name: string): AppThunk<Promise<unknown>> =>

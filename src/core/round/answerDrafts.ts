@@ -6,8 +6,8 @@ type Place = Pick<RoundAnswerRequest, 'customerId' | 'userId' | 'attemptId' | 'a
 
 const DRAFTS = deviceRecords<unknown>('answerDrafts');
 /**
- * The oldest drafts are dropped, because those of ended attempts stay behind. A long test has up to a hundred questions,
- * and learners may answer all of them before they confirm the first.
+ * The oldest drafts are dropped, because those of ended attempts stay behind. A long test has up to a hundred
+ * questions, and learners may answer all of them before they confirm the first.
  */
 const MOST_KEPT = 200;
 

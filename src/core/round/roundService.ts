@@ -21,8 +21,8 @@ export function keptRound(payload: unknown): RoundPayload {
 }
 
 /**
- * Removes answers from the device that the service has stored. A questionnaire without `xmlData` was handed in on
- * another device, which its sending tells the learner.
+ * Removes answers from the device that the service has stored. A questionnaire without `xmlData` was handed
+ * in on another device, which its sending tells the learner.
  */
 function forgetStored(payload: RoundPayload) {
   const { attemptID: attemptId = '', ACTIVITY } = payload.ROOT?.ROUND ?? {};

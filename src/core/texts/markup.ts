@@ -14,8 +14,8 @@ function framesForeignPage(frame: Element): boolean {
 const FRAME_PERMISSIONS = ['fullscreen', ...FILM_PERMISSIONS];
 
 /**
- * Removes other permissions, because frames would get by them what people have allowed the application, such as
- * their position.
+ * Removes other permissions, because frames would get by them what people have allowed the application, such
+ * as their position.
  */
 function limitPermissions(frame: Element) {
   // Browsers may also take a comma for the end of a permission.
@@ -70,8 +70,8 @@ export const cleanMarkup = (markup: string): string => purifier.sanitize(markup,
 const FIELDS = ['form', 'input', 'textarea', 'select', 'button'];
 
 /**
- * Tags to remove from each kind of text. People sign in beside the privacy notice, and must accept the terms to go
- * on, so fields there could ask for passwords in the platform's name.
+ * Tags to remove from each kind of text. People sign in beside the privacy notice, and must accept the terms
+ * to go on, so fields there could ask for passwords in the platform's name.
  */
 const FORBIDDEN_TAGS = { text: [], terms: FIELDS, privacyNotice: [...FIELDS, 'iframe'] };
 

@@ -27,8 +27,8 @@ function animationsIn(css: string): string {
 }
 
 /**
- * Selectors that would act beyond the text. `:has()` finds elements of the whole page, so which rules apply would
- * tell what the page holds. By `::picker()`, the options of a `select` could cover the page.
+ * Selectors that would act beyond the text. `:has()` finds elements of the whole page, so which rules apply
+ * would tell what the page holds. By `::picker()`, the options of a `select` could cover the page.
  */
 const FORBIDDEN = /:has\(|::picker\(/;
 
@@ -58,7 +58,8 @@ export function limitedToText(css: string): string {
   const limited = `@scope{:where(:scope){${forText(css)}}}`;
   const [scope, ...beside] = rulesOf(limited);
   if (!(scope instanceof CSSScopeRule) || scope.cssRules.length > 1 || beside.length) return '';
-  // `cssText` can lose declarations, such as a `background` with a variable, so it replaces only what must go.
+  // `cssText` can lose declarations, such as a `background` with a variable, so it replaces only what must
+  // go.
   const sheet = animationsIn(css) + (deleteForbidden(scope) ? scope.cssText : limited);
   return sheet.includes('</') ? '' : sheet;
 }

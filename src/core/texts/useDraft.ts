@@ -17,7 +17,8 @@ const NOTHING = {};
 
 /**
  * Keeps a text that people are writing until it is sent or emptied, also over reloads and signing in again.
- * All tabs show the same text, unless `storage` is `tabStorage`. Choices beside the text are lost on a reload.
+ * All tabs show the same text, unless `storage` is `tabStorage`. Choices beside the text are lost on a
+ * reload.
  */
 export function useDraft<Choices extends object>(name: string, storage = deviceStorage) {
   const { customerId, userId } = useAppSelector(selectIdentity);

@@ -58,8 +58,8 @@ export function formatDate(moment: Moment | null | undefined, language: string, 
 }
 
 /**
- * Default end of a module: the last minute of the year in which the module starts, or of the next year if fewer
- * than three months are left. A start in the past, or a missing one, counts as today.
+ * Default end of a module: the last minute of the year in which the module starts, or of the next year if
+ * fewer than three months are left. A start in the past, or a missing one, counts as today.
  */
 export function endOfNewModule(start: Moment = Date.now()): string {
   const begin = readDate(Math.max(Date.now(), readDate(start).getTime() || 0));

@@ -92,7 +92,8 @@ export function CertificateWindow({ guid, onClose }: CertificateWindowProps) {
       {certificate.refusal && <EmptyState icon="award" text={t(certificate.refusal)} />}
       <IssuedCertificate {...certificate} />
     </Modal>,
-    // Styles of the part around the button, such as the light text of a dark gallery, must not change the dialog.
+    // Styles of the part around the button, such as the light text of a dark gallery, must not change the
+    // dialog.
     document.querySelector('.App') ?? document.body,
   );
 }

@@ -12,7 +12,9 @@ function refusalOf(record: UserCertificateDetail | undefined): string | undefine
   if (record.status_id === CertificateStatus.expired) return 'vyx.admin.CertificateView.LblStatusExpired';
 }
 
-/** Loads a certificate by the id in its address. Returns either the valid record or the reason for a refusal. */
+/**
+ * Loads a certificate by the id in its address. Returns either the valid record or the reason for a refusal.
+ */
 export function useIssuedCertificate(guid: string) {
   const request = loadUserCertificateAsync(guid, { silent: true });
   const { status, data, error, loadAgain } = useRequest(request, guid);

@@ -83,8 +83,8 @@ export const hasNewPrice =
   };
 
 /**
- * Finds out whether an item was paid for: it then counts as bought. If the store no longer sells the item, the
- * learner's coins decide.
+ * Finds out whether an item was paid for: it then counts as bought. If the store no longer sells the item,
+ * the learner's coins decide.
  */
 const PURCHASE = {
   name: 'payment',
@@ -98,7 +98,9 @@ const PURCHASE = {
     },
 } satisfies Omit<Trace<true, Before>, 'what'>;
 
-/** Thrown instead of sending coins, because the last transfer may have arrived although its response was lost. */
+/**
+ * Thrown instead of sending coins, because the last transfer may have arrived although its response was lost.
+ */
 export class MaybeTransferred extends Error {
   coins: number;
 
@@ -132,8 +134,8 @@ export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
 };
 
 /**
- * Tells the learner if the last purchase or transfer went through although the response was lost. Rejects while
- * that is unknown.
+ * Tells the learner if the last purchase or transfer went through although the response was lost. Rejects
+ * while that is unknown.
  */
 export const settlePayments = (): AppThunk<Promise<void>> => async (dispatch) => {
   const settle = async ({ name, find }: { name: string; find: unknown }) => {

@@ -12,8 +12,8 @@ import { EmptyState } from '../layout/EmptyState';
 import { addressOf } from '../places';
 
 /**
- * Message for a track without modules for this learner. Lets administrators add a module, and links to a track
- * that has some, unless a gallery shows the other tracks, too.
+ * Message for a track without modules for this learner. Lets administrators add a module, and links to a
+ * track that has some, unless a gallery shows the other tracks, too.
  */
 export function EmptyTrack({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();

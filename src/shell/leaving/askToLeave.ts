@@ -3,8 +3,8 @@ import { dismissAlert, showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
 /**
- * Asks whether to drop unsaved work, or whatever the text `question` names. Resolves to a function that closes
- * the question.
+ * Asks whether to drop unsaved work, or whatever the text `question` names. Resolves to a function that
+ * closes the question.
  */
 export const askToLeave =
   (leave: () => void, question = 'vyx.ui.unsavedchanges'): AppThunk<Promise<() => void>> =>

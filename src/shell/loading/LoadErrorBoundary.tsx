@@ -5,8 +5,8 @@ interface LoadErrorBoundaryProps {
   /** a new value, such as the key of another page, clears the failure */
   visit: string;
   /**
-   * shown after a failure; by default a message with a reload button. A function receives an action for its button
-   * that draws the children again.
+   * shown after a failure; by default a message with a reload button. A function receives an action for its
+   * button that draws the children again.
    */
   instead?: ReactNode | ((drawAgain: () => void) => ReactNode);
   onFailure?: () => void;

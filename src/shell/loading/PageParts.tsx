@@ -12,8 +12,8 @@ interface PagePartsProps {
 }
 
 /**
- * Draws each child on its own. A child that fails is replaced by a message with a button that draws only this child
- * again, so the others keep what people have typed. If it fails again, the button loads the page again.
+ * Draws each child on its own. A child that fails is replaced by a message with a button that draws only this
+ * child again, so the others keep what people have typed. If it fails again, the button loads the page again.
  */
 export function PageParts({ onFailure, children }: PagePartsProps) {
   const t = useTranslate();

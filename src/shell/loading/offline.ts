@@ -17,8 +17,8 @@ const ICONS_FOR_TROUBLE = [
 ];
 
 /**
- * Tells the service worker that the application has opened, and with which files, so that it keeps them for the
- * next opening without a network.
+ * Tells the service worker that the application has opened, and with which files, so that it keeps them for
+ * the next opening without a network.
  */
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;

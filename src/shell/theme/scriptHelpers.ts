@@ -14,7 +14,10 @@ declare global {
   }
 }
 
-/** Functions that companies' own scripts may call. Many of these scripts need jQuery 3: version 4 lacks `$.trim`. */
+/**
+ * Functions that companies' own scripts may call. Many of these scripts need jQuery 3: version 4 lacks
+ * `$.trim`.
+ */
 window.$ = window.jQuery = jQuery;
 window.validaCPF = (text) => isValidCpf(String(text ?? ''));
 window.bindMask = () => {

@@ -70,7 +70,9 @@ function GroupTrees({ block }: GroupTreesProps) {
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'group/add'));
   const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
-  /** Removes all groups except `ids` and those that the administrator doesn't manage, which the service keeps. */
+  /**
+   * Removes all groups except `ids` and those that the administrator doesn't manage, which the service keeps.
+   */
   const keep = (ids: number[]) =>
     field.onChange(field.value.filter((id) => ids.includes(id) || !managedIds.has(id)));
   const remove = (id: unknown) => keep(withoutGroup(known, field.value, Number(id)));

@@ -71,8 +71,8 @@ export interface RecordSave<Values> {
     notices: SaveNotices,
   ) => AppThunk<Promise<unknown>> | undefined;
   /**
-   * How to find a new record in a list after the response to its creation was lost: by the field `by`. Without
-   * `by`, any added record counts.
+   * How to find a new record in a list after the response to its creation was lost: by the field `by`.
+   * Without `by`, any added record counts.
    */
   findNew?: {
     by?: string;
@@ -82,8 +82,8 @@ export interface RecordSave<Values> {
     isUnique?: boolean;
   };
   /**
-   * How to find out whether a change was stored after its response was lost; undefined if the change can safely
-   * be sent again.
+   * How to find out whether a change was stored after its response was lost; undefined if the change can
+   * safely be sent again.
    */
   findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
   /**

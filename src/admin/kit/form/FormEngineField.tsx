@@ -45,7 +45,9 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
   const isLocked = inputs.disabled === true;
-  /** Limits such as a maximum length must not block a save because of a stored value that nobody has changed. */
+  /**
+   * Limits such as a maximum length must not block a save because of a stored value that nobody has changed.
+   */
   const isLeftAlone = (value: unknown) => value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({
     name: place,

@@ -79,8 +79,8 @@ export function FormFields({ elements, tabs, isNew, shown, activeTab, openTab }:
     </div>
   );
   /**
-   * Restores the stored values of a tab that can't be drawn. A save doesn't check them, because people could not
-   * correct them. A new record needs them, so its checks go on.
+   * Restores the stored values of a tab that can't be drawn. A save doesn't check them, because people could
+   * not correct them. A new record needs them, so its checks go on.
    */
   function leaveAsStored(tab: string) {
     const names = elements.filter((element) => element.tab === tab).flatMap(fieldsOf);

@@ -17,7 +17,9 @@ function sizeOnPhone(layer: Placed) {
   return { width: numberOf(mobileWidth) || PIN, height: numberOf(mobileHeight) || PIN };
 }
 
-/** Whether nobody has chosen a place. New layers have the number 0 for both coordinates; a typed 0 is a text. */
+/**
+ * Whether nobody has chosen a place. New layers have the number 0 for both coordinates; a typed 0 is a text.
+ */
 function needsPlace(layer: TrackLayer): layer is Placed {
   if (!isLayer(layer, 'pin') && !isLayer(layer, 'progressBar')) return false;
   const { mobileX, mobileY, isMobilePlaceChosen = mobileX !== 0 || mobileY !== 0 } = layer.attr;

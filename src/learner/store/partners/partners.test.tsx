@@ -65,7 +65,8 @@ test('a learner registers with a partner and turns coins into its credits', asyn
   world.sandbox.faults.add({ on: credits, status: 500 });
   await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
-  // After such an error the service may still have taken the coins. The next transfer says so and sends nothing.
+  // After such an error the service may still have taken the coins. The next transfer says so and sends
+  // nothing.
   await transfer('100');
   await screen.findByText(/de 100 moedas, pode ter chegado/);
   expect(ana().coins).toBe(340);

@@ -74,7 +74,9 @@ export function useCourseWindow(
       dispatch(refreshRound(competitionId)).catch(logFailure);
   }
 
-  /** The answer that the course's score will complete, as long as a score counts and the device can keep it. */
+  /**
+   * The answer that the course's score will complete, as long as a score counts and the device can keep it.
+   */
   function findAnswer(): CourseAnswer | undefined {
     if (!isDeviceStorage() || isOver(activity, props.round)) return;
     const { round } = props;

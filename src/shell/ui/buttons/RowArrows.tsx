@@ -11,8 +11,8 @@ interface RowArrowsProps {
 }
 
 /**
- * Arrows that scroll a row sideways. With the keyboard, people scroll the row by moving through its buttons, so
- * the arrows take no focus.
+ * Arrows that scroll a row sideways. With the keyboard, people scroll the row by moving through its buttons,
+ * so the arrows take no focus.
  */
 export const RowArrows = ({ rowRef, more = '' }: RowArrowsProps) =>
   (['left', 'right'] as const).map((side) => (

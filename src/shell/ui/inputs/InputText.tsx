@@ -40,8 +40,8 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
 }
 
 /**
- * Day in the format of the browser's date field. Texts such as "05/03/2026" start with the day. A moment with a
- * time zone gives its day in UTC.
+ * Day in the format of the browser's date field. Texts such as "05/03/2026" start with the day. A moment with
+ * a time zone gives its day in UTC.
  */
 function dayOf(text: string): string {
   const [, day, month, year] = /^(\d{2})\/(\d{2})\/(\d{4})/.exec(text) ?? [];

@@ -11,8 +11,8 @@ interface MediaFailureProps {
 }
 
 /**
- * Message in place of a file that can't be shown or played. With `onRetry`, it has a button to try again, and tries
- * by itself when the network returns.
+ * Message in place of a file that can't be shown or played. With `onRetry`, it has a button to try again, and
+ * tries by itself when the network returns.
  */
 export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailureProps) {
   const t = useTranslate();

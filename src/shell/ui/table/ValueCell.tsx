@@ -107,7 +107,8 @@ function tellWhole({ currentTarget: text }: MouseEvent<HTMLElement>) {
 }
 
 /**
- * Objects can't be rendered, so they are left out. Whole numbers stay as they are, because many of them are ids.
+ * Objects can't be rendered, so they are left out. Whole numbers stay as they are, because many of them are
+ * ids.
  */
 function shownValue(value: unknown, formatNumber: (value: number) => string): ReactNode {
   if (Array.isArray(value)) return value.map((one) => shownValue(one, formatNumber));
