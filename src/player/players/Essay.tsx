@@ -17,9 +17,9 @@ export function Essay(props: ActivityPlayerProps) {
   const { activity } = props;
   const [typed, type] = useEntered<string>(props, (text) => text || undefined);
   const questionId = useId();
-  const isDone = isOver(activity, props.round);
+  const isClosed = isOver(activity, props.round);
   // Text typed while the answer was being sent is not part of the answer.
-  const text = isDone ? activity.answer || typed : (typed ?? activity.answer);
+  const text = isClosed ? activity.answer || typed : (typed ?? activity.answer);
 
   return (
     <div className="Essay">
@@ -27,16 +27,16 @@ export function Essay(props: ActivityPlayerProps) {
         <Statement activity={activity} />
       </div>
       <ActivityImage activity={activity} />
-      <div className={classNames('Essay__answer', isDone && 'Essay__answer--disabled')}>
+      <div className={classNames('Essay__answer', isClosed && 'Essay__answer--disabled')}>
         <textarea
           rows={6}
           maxLength={MAX_LENGTH}
           aria-labelledby={questionId}
-          disabled={isDone}
+          disabled={isClosed}
           value={text ?? ''}
           onChange={({ target }) => type(target.value)}
         />
-        <CharsLeft typed={typed} max={MAX_LENGTH} visible={!isDone} />
+        <CharsLeft typed={typed} max={MAX_LENGTH} visible={!isClosed} />
       </div>
       <ActivityTip activity={activity} />
       <EssayFeedback activity={activity} />

@@ -27,7 +27,7 @@ export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
     return isGone ? undefined : choiceAnswer(alternatives, new Set(ids));
   });
   const [isReduced, setIsReduced] = useState(false);
-  const isDone = isOver(activity, round);
+  const isClosed = isOver(activity, round);
   const isMarked = round.status === 'done' && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {
@@ -49,12 +49,12 @@ export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
           round={round}
           allowMultipleAnswers={allowMultipleAnswers}
           isChecked={
-            isDone && alternative.answer
+            isClosed && alternative.answer
               ? isTrue(alternative.answer)
               : chosen.includes(alternative.alternativeId)
           }
           isDeleted={isReduced && isTrue(alternative.canHide)}
-          isDone={isDone}
+          isClosed={isClosed}
           isMarked={isMarked}
           showResult={isTrue(activity.displaySearchIndicators)}
           onChange={(isChecked) => choose(alternative, isChecked)}

@@ -13,7 +13,7 @@ interface QuizAnswerProps {
   isChecked: boolean;
   /** The help button has removed this alternative. */
   isDeleted: boolean;
-  isDone: boolean;
+  isClosed: boolean;
   /** The learner can't answer any more, so right and wrong alternatives are marked. */
   isMarked: boolean;
   /** Shows how many learners chose this alternative. */
@@ -22,11 +22,11 @@ interface QuizAnswerProps {
 }
 
 export function QuizAnswer(props: QuizAnswerProps) {
-  const { alternative, round, isChecked, isDeleted, isDone, isMarked, showResult, onChange } = props;
+  const { alternative, round, isChecked, isDeleted, isClosed, isMarked, showResult, onChange } = props;
   const t = useTranslate();
   const isRight = isTrue(alternative.isCorrect);
   const hasMark = isMarked && isTrue(round.allowMyAnswer) && isTrue(alternative.answer);
-  const isDisabled = isDeleted || isDone;
+  const isDisabled = isDeleted || isClosed;
   const share = Number(alternative.percentOfUsersWhoSelectedAlternative) || 0;
   const votes = Number(alternative.totalOfUsersWhoSelectedAlternative) || 0;
 

@@ -19,7 +19,7 @@ export function TrueOrFalse(props: ActivityPlayerProps) {
     const isComplete = statements.every(({ alternativeId }) => alternativeId in said);
     return isComplete ? choiceAnswer(statements, saidTrue) : undefined;
   });
-  const isDone = isOver(activity, round);
+  const isClosed = isOver(activity, round);
 
   return (
     <div className="TrueOrFalse">
@@ -33,8 +33,8 @@ export function TrueOrFalse(props: ActivityPlayerProps) {
           groupName={`statement-${activity.activityId}-${statement.alternativeId}`}
           alternative={statement}
           round={round}
-          isDone={isDone}
-          choice={isDone && statement.answer ? isTrue(statement.answer) : choices[statement.alternativeId]}
+          isClosed={isClosed}
+          choice={isClosed && statement.answer ? isTrue(statement.answer) : choices[statement.alternativeId]}
           onChange={(isSaidTrue) => setChoices({ ...choices, [statement.alternativeId]: isSaidTrue })}
         />
       ))}

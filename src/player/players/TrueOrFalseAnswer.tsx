@@ -10,14 +10,14 @@ interface TrueOrFalseAnswerProps {
   groupName: string;
   alternative: ActivityAlternative;
   round: Partial<Round>;
-  isDone: boolean;
+  isClosed: boolean;
   /** Undefined until the learner has chosen. */
   choice: boolean | undefined;
   onChange: (isSaidTrue: boolean) => void;
 }
 
 export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
-  const { groupName, alternative, round, isDone, choice, onChange } = props;
+  const { groupName, alternative, round, isClosed, choice, onChange } = props;
   const t = useTranslate();
   const textId = useId();
   const isOver = round.status === 'done';
@@ -26,7 +26,7 @@ export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
 
   return (
     <div
-      className={classNames('TrueOrFalseAnswer', isDone && 'TrueOrFalseAnswer--disabled')}
+      className={classNames('TrueOrFalseAnswer', isClosed && 'TrueOrFalseAnswer--disabled')}
       role="radiogroup"
       aria-labelledby={textId}
     >
@@ -37,7 +37,7 @@ export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
             type="radio"
             name={groupName}
             checked={choice === value}
-            disabled={isDone}
+            disabled={isClosed}
             onChange={() => onChange(value)}
           />
           <span aria-hidden="true">{wordFor(value).charAt(0)}</span>

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { useParams } from 'react-router';
 import { isTrue } from '~/core/legacy';
+import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import { findOfflineAnswer } from '~/core/round/offlineAnswers';
 import { isOver } from '~/core/round/selectors';
 import { hasTimer } from '~/core/round/timeLimit';
@@ -12,7 +13,6 @@ import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { Statement } from '../../frame/Statement';
 import '../question.css';
-import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import { useEntered } from '../useEntered';
 import { goToQuestion } from './FormQuestionBox';
 import { FormQuestions, inOrder, isMissing } from './FormQuestions';
@@ -29,8 +29,12 @@ export function FormActivity(props: ActivityPlayerProps) {
   const identity = useAppSelector(selectIdentity);
   const { competitionId = '' } = useParams();
   const ids = {
-    ...{ ...identity, activityId, competitionId },
-    ...{ attemptId: round.attemptID ?? 0, roundId: round.roundId ?? 0, isTimed: hasTimer(round) },
+    ...identity,
+    competitionId,
+    roundId: round.roundId ?? 0,
+    attemptId: round.attemptID ?? 0,
+    activityId,
+    isTimed: hasTimer(round),
   };
   const isDone = isTrue(activity.isDone);
   /** Answers that the device keeps until the service has them. */
@@ -76,7 +80,7 @@ export function FormActivity(props: ActivityPlayerProps) {
       <FormQuestions
         questions={questions}
         answers={answers}
-        isDone={isOver(activity, round)}
+        isClosed={isOver(activity, round)}
         showMissing={isConfirmed && !isDone}
         // An empty text makes the service remove an answer that it has stored before.
         onChange={(id, answer) => enter({ ...entered, [id]: answer ?? '' })}

@@ -1,12 +1,12 @@
 import { sortBy } from 'es-toolkit';
+import { isTicked, withChoice } from '~/core/questionnaire/answers';
 import { classNames } from '~/shell/ui/display/classNames';
 import '../Quiz.css';
-import { isTicked, withChoice } from '~/core/questionnaire/answers';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 
 /** A question with choices, of which any number may be ticked. */
 export function FormActivityAlternative(props: FormQuestionProps) {
-  const { question, answer, isDone, isMissing, onChange } = props;
+  const { question, answer, isClosed, isMissing, onChange } = props;
   return (
     <FormQuestionBox
       block="FormActivityAlternative"
@@ -21,7 +21,7 @@ export function FormActivityAlternative(props: FormQuestionProps) {
               key={form_choice_id}
               className={classNames(
                 'FormAlternative__Alternatives QuizAnswer',
-                isDone && 'QuizAnswer--disabled',
+                isClosed && 'QuizAnswer--disabled',
               )}
             >
               <input
@@ -29,7 +29,7 @@ export function FormActivityAlternative(props: FormQuestionProps) {
                 className="FormAlternative_Checkbox QuizAnswer__input"
                 value={form_choice_id}
                 checked={isTicked(answer, form_choice_id)}
-                disabled={isDone}
+                disabled={isClosed}
                 onChange={({ target }) =>
                   onChange(withChoice(question, answer, { form_choice_id, isSelected: target.checked }))
                 }

@@ -3,7 +3,7 @@ import '../Essay.css';
 import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 
 export function FormActivityDissertative(props: FormQuestionProps) {
-  const { question, answer, isDone, isMissing, onChange } = props;
+  const { question, answer, isClosed, isMissing, onChange } = props;
   return (
     <FormQuestionBox
       block="FormActivityDissertative"
@@ -12,11 +12,11 @@ export function FormActivityDissertative(props: FormQuestionProps) {
     >
       {(naming) => (
         <div
-          className={classNames('Dissertative__answer Essay__answer', isDone && 'Essay__answer--disabled')}
+          className={classNames('Dissertative__answer Essay__answer', isClosed && 'Essay__answer--disabled')}
         >
           <textarea
             rows={6}
-            disabled={isDone}
+            disabled={isClosed}
             value={String(answer ?? '')}
             onChange={({ target }) => onChange(target.value)}
             {...naming}

@@ -2,7 +2,7 @@ import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
 import { FormScale } from './FormScale';
 
 export function FormActivityScale(props: FormQuestionProps) {
-  const { question, answer, isDone, isMissing, onChange } = props;
+  const { question, answer, isClosed, isMissing, onChange } = props;
   return (
     <FormQuestionBox
       block="FormActivityScale"
@@ -16,7 +16,7 @@ export function FormActivityScale(props: FormQuestionProps) {
             from={question.start_value}
             to={question.end_value}
             value={answer}
-            {...{ isDone, onChange, naming }}
+            {...{ isClosed, onChange, naming }}
           />
         </>
       )}

@@ -1,15 +1,15 @@
 import { type ReactNode, useId } from 'react';
 import type { FormAnswer } from '~/core/questionnaire/answers';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/display/classNames';
 import { ValidationError } from '~/shell/ui/inputs/ValidationError';
 import './FormQuestionBox.css';
-import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 
 export interface FormQuestionProps {
   question: FormQuestion;
   answer: FormAnswer | undefined;
-  isDone: boolean;
+  isClosed: boolean;
   /** The learner tried to confirm without answering this required question. */
   isMissing: boolean;
   /** Undefined removes the answer. */

@@ -1,12 +1,12 @@
 import { sortBy } from 'es-toolkit';
 import { type ComponentType, Fragment } from 'react';
 import { type FormAnswer, type FormAnswerMap, isAnswered } from '~/core/questionnaire/answers';
+import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 import { FormActivityAlternative } from './FormActivityAlternative';
 import { FormActivityDissertative } from './FormActivityDissertative';
 import { FormActivityScale } from './FormActivityScale';
 import type { FormQuestionProps } from './FormQuestionBox';
 import './FormQuestions.css';
-import type { FormQuestion } from '~/core/questionnaire/questionnaire';
 
 /** The service may know further kinds of questions, which are left out here. */
 const KINDS: Partial<Record<string, ComponentType<FormQuestionProps>>> = {
@@ -26,14 +26,14 @@ export const isMissing = (
 interface FormQuestionsProps {
   questions: FormQuestion[];
   answers: FormAnswerMap;
-  isDone: boolean;
+  isClosed: boolean;
   /** Marks required questions without an answer. */
   showMissing: boolean;
   onChange: (questionId: number, answer: FormAnswer | undefined) => void;
 }
 
 export function FormQuestions(props: FormQuestionsProps) {
-  const { questions, answers, isDone, showMissing, onChange } = props;
+  const { questions, answers, isClosed, showMissing, onChange } = props;
   return inOrder(questions).map((question) => {
     const { form_question_id: id, type_answer } = question;
     const Question = KINDS[type_answer];
@@ -44,7 +44,7 @@ export function FormQuestions(props: FormQuestionsProps) {
           <Question
             question={question}
             answer={answers[id]}
-            isDone={isDone}
+            isClosed={isClosed}
             isMissing={showMissing && isMissing(question, answers)}
             onChange={(answer) => onChange(id, answer)}
           />

@@ -12,14 +12,14 @@ interface FormScaleProps {
   from?: number | null;
   to?: number | null;
   value?: unknown;
-  isDone?: boolean;
+  isClosed?: boolean;
   /** Without `onChange`, the scale is only a preview. */
   onChange?: (value: number | undefined) => void;
   naming?: FormQuestionNaming;
 }
 
 /** A row of values to choose from. Choosing the chosen value again removes the answer. */
-export function FormScale({ from, to, value, isDone = false, onChange, naming }: FormScaleProps) {
+export function FormScale({ from, to, value, isClosed = false, onChange, naming }: FormScaleProps) {
   const name = useId();
   const [drawn, setDrawn] = useState(PORTION);
   const drawMore = useCallback((count: number) => setDrawn(count + PORTION), []);
@@ -50,14 +50,14 @@ export function FormScale({ from, to, value, isDone = false, onChange, naming }:
         return (
           <label
             key={step}
-            className={`FormActivityScale__Scale${isDone ? '__Done' : ''}${isCurrent ? '__Selected' : ''}`}
+            className={`FormActivityScale__Scale${isClosed ? '__Done' : ''}${isCurrent ? '__Selected' : ''}`}
           >
             <input
               type="radio"
               className="visually-hidden"
               name={name}
               checked={isCurrent}
-              disabled={isDone || !onChange}
+              disabled={isClosed || !onChange}
               onChange={() => onChange?.(step)}
               {...(isCurrent && { onClick: () => onChange?.(undefined), onKeyUp: takeBack })}
             />
