@@ -146,7 +146,7 @@ export function appConfig(): AppConfig {
 declare global {
   interface Window {
     /** request for `config.json` that `index.html` sends before the scripts have arrived, to save time */
-    configAnswer?: Promise<Response>;
+    configResponse?: Promise<Response>;
   }
 }
 
@@ -154,7 +154,7 @@ export async function loadAppConfig(address = 'config.json'): Promise<void> {
   // Browsers must ask for a new configuration. If the server sends no caching rules, they could otherwise use
   // an old one for days.
   const options: RequestInit = { cache: 'no-cache', signal: AbortSignal.timeout(60_000) };
-  const response = await (window.configAnswer ?? fetch(address, options));
-  if (!response.ok) throw new Error(`config.json answered ${response.status}`);
+  const response = await (window.configResponse ?? fetch(address, options));
+  if (!response.ok) throw new Error(`config.json returned ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);
 }

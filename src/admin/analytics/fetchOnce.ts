@@ -35,12 +35,14 @@ export function fetchOnce<Body extends object>(
       await delay(PAUSE_MS);
       return known as Body;
     }
-    const found = await dispatch(query<Body | null>(request, { silent: true })).catch((error: unknown) => {
-      if (failedResponseOf(error).status === 404) return null;
-      throw error;
-    });
+    const found = await dispatch(query<Body | '' | null>(request, { silent: true })).catch(
+      (error: unknown) => {
+        if (failedResponseOf(error).status === 404) return null;
+        throw error;
+      },
+    );
+    if (found === '') throw new Error(`${request.url} returned no body.`);
     const body = found ?? ({} as Body);
-    if (!body) throw new Error(`${request.url} returned no body.`);
     responses.set(key, body);
     return body;
   };

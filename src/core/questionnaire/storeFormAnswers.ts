@@ -56,7 +56,7 @@ const storeDetails =
     const posts = details.map(async ({ url, data }) => {
       const address = `${answersAddress(customerId, activityId, attemptId)}/${url}`;
       const { status } = await apiRequest({ url: address, method: 'post', data, timeout }, getState);
-      if (status !== 201) throw new Error(`The service answered ${status}.`);
+      if (status !== 201) throw new Error(`The service returned ${status} for an answer.`);
     });
     const outcomes = await Promise.allSettled(posts.map((post) => post.catch(ignoreGone)));
     const failure = outcomes.find((outcome) => outcome.status === 'rejected');

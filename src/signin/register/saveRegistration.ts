@@ -78,7 +78,7 @@ const createPerson =
       const { user_id } = await dispatch(
         send<{ user_id?: number }>({ url, method: 'post', params, data: user }),
       );
-      if (!user_id) throw new Error('The service answered no user id.');
+      if (!user_id) throw new Error('The service returned no user id.');
       return user_id;
     } catch (failure) {
       if (isOwnLogin(failure, user.login, saved)) throw new MayBeThrough('', { cause: failure });
