@@ -10,7 +10,7 @@ interface Learner {
 interface SavedPlace {
   /** Last saved place; empty if there is none. */
   location: string;
-  /** Missing in older apps, like `activityId`. */
+  /** Older apps send neither this id nor `activityId`. */
   attemptId?: string;
   activityId?: string;
 }

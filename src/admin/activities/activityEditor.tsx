@@ -184,7 +184,7 @@ export function activityEditor(row: ActivityEditorRow) {
     const stored = newest && (selectResult(state, entity) as ActivityValues | undefined);
     return stored && readWith(stored, state, address);
   };
-  /** Whether a save has learners' answers in the module of the address graded by other right answers. */
+  /** Whether a save makes the service grade answers in the address's module again, by other right answers. */
   const isGradedAnew = (values: ActivityValues, context: SaveContext) => {
     const stored = storedWithQuestions(context);
     return stored && isPlacedHere(values, context) && changesRightAnswers(type, stored, values);

@@ -7,7 +7,7 @@ import { recordEditor } from '../kit/editors/recordEditor';
 import type { SaveContext } from '../kit/editors/saveRecordOf';
 import { loadGroups } from '../people/groups';
 import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
-import { type AudienceCriterion, selectTheSame } from './criteria';
+import { type AudienceCriterion, areEqualCriteria } from './criteria';
 import { TargetAudienceCriteria } from './TargetAudienceCriteria';
 import { TargetAudienceTrackProfiles } from './TargetAudienceTrackProfiles';
 import { loadTargetAudiences, type TargetAudience } from './targetAudiences';
@@ -76,7 +76,7 @@ const tracksOf = ({ target_audience_track_profile }: AudienceValues) =>
     .map(({ track_id }) => track_id);
 
 /**
- * Question about the tracks that people lose by other criteria, or because the audience no longer gives them.
+ * Tells that people lose tracks by other criteria, or because the audience no longer gives these tracks.
  */
 function losses(values: AudienceValues, { state }: SaveContext): Message[] {
   const record = values.target_audience_id && selectResult(state, 'targetAudience');
@@ -84,7 +84,7 @@ function losses(values: AudienceValues, { state }: SaveContext): Message[] {
   const stored = valuesOf(record);
   const count = difference(tracksOf(stored), tracksOf(values)).length;
   const areSame = (['criterion_target_audience', 'criterion_target_audience_exception'] as const).every(
-    (list) => selectTheSame(stored[list], values[list]),
+    (list) => areEqualCriteria(stored[list], values[list]),
   );
   return [
     ...(!areSame && tracksOf(stored).length > 0 ? ['vyx.admin.TargetAudienceForm.CriteriaLoss'] : []),

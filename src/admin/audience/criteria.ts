@@ -133,7 +133,7 @@ export function audienceCriteriaToFilter(criteria: AudienceCriterion[]): Dimensi
 }
 
 /** Whether two lists of criteria select the same people, in whatever order and under whatever labels. */
-export function selectTheSame(one: AudienceCriterion[], other: AudienceCriterion[]): boolean {
+export function areEqualCriteria(one: AudienceCriterion[], other: AudienceCriterion[]): boolean {
   const conditionsOf = (criteria: AudienceCriterion[]) =>
     criteria.map(({ entity_type_id, entity_id, target_audience_criteria_type_id, ...row }) =>
       [

@@ -26,8 +26,8 @@ const read = (activity: ActivityValues): ActivityValues => {
 };
 
 /**
- * The address of the uploaded or linked document. The one stays until people give the other, whichever they
- * have chosen.
+ * The address of the uploaded or the linked document, whichever people have chosen. If that one is missing,
+ * the other stays.
  */
 const documentOf = ({ type, file_url, file_upload }: ActivityValues) =>
   type === 'upload' ? file_upload || file_url : file_url || file_upload;
