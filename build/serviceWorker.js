@@ -2,8 +2,8 @@
  * Keeps a copy of the application, so that it opens without a network. Files with a hash in their name never
  * change and come from the copy. Pages, pictures and company styles come from the network if possible.
  *
- * A new release replaces the page in the copy once the new versions of all files in the copy are stored. The last
- * release's files stay until a page of the new release has opened.
+ * A new release replaces the page in the copy once the new versions of all files in the copy are stored. The
+ * last release's files stay until a page of the new release has opened.
  *
  * The build replaces `__IMPORTS__` with its hashed files. Each has the numbers of the files that it imports,
  * counted from 0 in the same list.

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('terms and privacy notice are stored once, though an response is lost, and shown to the right people', async () => {
+test('terms and privacy notice are stored once, though a response is lost, and shown to the right people', async () => {
   const { sandbox, address, open } = application;
   const company = sandbox.world.instances[0]!;
   Object.assign(company, { acceptance_term: null, privacy_policy: null });

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('the assistant makes an environment from a description, though an response is lost and the page reloads, and its first module is played', async () => {
+test('the assistant makes an environment from a description, though a response is lost and the page reloads, and its first module is played', async () => {
   const { sandbox, address } = application;
   const company = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
   const before = company.environments.length;

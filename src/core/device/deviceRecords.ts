@@ -18,9 +18,8 @@ export function writeDeviceRecords<T>(name: string, records: Records<T>) {
 }
 
 /**
- * Records of one kind on the device, by key. The page keeps those for which the device has no room. Closing
- * the page would lose these, and all records where the device keeps nothing, so the browser then asks
- * people first.
+ * Records of one kind on the device, by key. The page keeps a record for which the device has no room. The
+ * browser asks people before they close a page whose records would be lost.
  */
 export function deviceRecords<T>(name: string) {
   const held = new Map<string, T>();

@@ -27,8 +27,8 @@ function needsPlace(layer: TrackLayer): layer is Placed {
 }
 
 /**
- * Gives pins and progress bars without a chosen place on phones the one that they have on large screens, in
- * proportion to the sizes of the two maps. The map's page needs these places, so they are stored as well.
+ * Places pins and progress bars on phones as on large screens, in proportion to the sizes of the two maps,
+ * unless people have chosen a place for phones. The map's page needs these places, so they are stored as well.
  */
 export function placeOnPhones(layers: TrackLayer[], isExpanded: boolean): TrackLayer[] {
   const background = findLayer(layers, 'background')?.attr;
