@@ -84,7 +84,7 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
       <button
         type="button"
         className="NotificationItem__close pointer"
-        aria-label={getLoginText('', 'Fechar')}
+        aria-label={getLoginText('', 'Fechar', document.documentElement.lang)}
         onClick={() => setIsClosing(true)}
       >
         <Icon name="times" />
