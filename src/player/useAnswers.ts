@@ -4,7 +4,7 @@ import { isTrue } from '~/core/legacy';
 import { reportError } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import type { FormAnswerMap } from '~/core/questionnaire/answers';
-import { sendingOf, setAnswerAtHand } from '~/core/round/answerClaims';
+import { isAtHand, sendingOf, setAnswerAtHand } from '~/core/round/answerClaims';
 import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { findOfflineAnswer } from '~/core/round/offlineAnswers';
@@ -108,11 +108,14 @@ export function useAnswers(
     if (isTrue(newestOf(activityId).isDone)) return;
     const kept = findOfflineAnswer(request);
     const sending = sendingOf(request);
-    if (sending) {
+    if (sending && kept?.xmlData !== request.xmlData) {
       // A game may report another result while one is being sent. The new one counts if sending fails.
-      if (kept?.xmlData !== request.xmlData) sending.catch(() => post(request, { isBehind, givenAt }));
+      sending.catch(() => post(request, { isBehind, givenAt }));
       return;
     }
+    // An answer from an earlier visit may be on its way. The learner then waits for its outcome here, and it is
+    // only sent again if that fails.
+    if (sending && (isBehind || isAtHand(request))) return;
     if (!isBehind) {
       if (!kept) setAnswerAtHand(request);
       setGiven({ activityId });

@@ -98,6 +98,25 @@ test('an answer that could not be sent counts as given after a reload, and is se
   await page.getByText('Respostas enviadas com sucesso').waitFor();
 });
 
+test('“Confirmar” after a reload waits for the answer that is already being sent', async () => {
+  const page = await signIn();
+  await open(page, `/round/${FREE}`);
+  await page.getByLabel('Ele perde água').check({ force: true });
+  application.sandbox.faults.add({ on: TO_POST, status: 500 });
+  await confirm(page);
+  await page.getByText(/Ela continua aqui/).waitFor();
+  const requests: string[] = [];
+  page.on('request', (request) => request.url().includes('setAnswers') && requests.push(request.url()));
+  const reply = application.sandbox.faults.hold(TO_POST);
+  await page.reload();
+  await confirm(page);
+  await sending(page).waitFor();
+  await reply.release();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('group', { name: 'Atividade 2 de 5' }).waitFor();
+  expect(requests).toHaveLength(1);
+});
+
 test('only the person who gave an answer sends it', async () => {
   const page = await signIn();
   await open(page, `/round/${QUIZ.id}`);
