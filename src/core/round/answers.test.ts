@@ -225,3 +225,25 @@ test('people who discard what they answered offline keep their other answers, wh
   expect(attempt?.answers.map(({ activity_id }) => `${activity_id}`)).toEqual([second]);
   await close();
 });
+
+test('an answer that is given offline while others are being sent waits for the question', async () => {
+  const { store, sandbox, ids, close } = await openRound();
+  const [first, second] = selectCurrentActivities(store.getState()).map(({ activityId }) => activityId);
+  const keep = (activityId = '', isGivenOffline = false) =>
+    saveOfflineAnswer({ ...dateAnswer({ ...ids, activityId, xmlData: '1', time: 0 }), isGivenOffline });
+  keep(first);
+  const reply = sandbox.faults.hold('GET /ws/setAnswers.aspx');
+  const run = store.dispatch(sendOfflineAnswers());
+  keep(second, true);
+  await reply.release();
+  await vi.waitFor(() => expect(store.getState().ui.alert?.message).toMatch(/enquanto estava offline/));
+  const attempt = sandbox.world.instances[0]!.attempts.find(
+    ({ attempt_id }) => `${attempt_id}` === ids.attemptId,
+  );
+  expect(attempt?.answers.map(({ activity_id }) => `${activity_id}`)).toEqual([first]);
+  store.getState().ui.alert?.onConfirm?.();
+  store.dispatch(dismissAlert());
+  await run;
+  expect(attempt?.answers).toHaveLength(2);
+  await close();
+});

@@ -8,7 +8,7 @@ import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { within } from '../time/within';
 import { translateAsync } from '../translation/translate';
-import { answerKey, ifUnclaimed, isAtHand, sendingOf } from './answerClaims';
+import { answerKey, ifUnclaimed, isAtHand, type Place, sendingOf } from './answerClaims';
 import { type Rejected, tellRejected } from './answerOutcome';
 import { takeWaitingBack } from './answers';
 import {
@@ -34,9 +34,8 @@ const isTimed = (answer: OfflineAnswer) => answer.isTimed !== false;
  * answers stay on the device, because people have closed the question without a choice.
  */
 const decide =
-  (owner: Owner): AppThunk<Promise<boolean>> =>
+  (answers: OfflineAnswer[]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const answers = listOfflineAnswers(owner).filter(({ isGivenOffline }) => isGivenOffline);
     if (!answers.length) return true;
     // The question must not take the place of a message, such as about an answer that does not count. Answers
     // with a time limit can't wait.
@@ -54,6 +53,12 @@ const decide =
     return choice === 'send';
   };
 
+const listGivenOffline = (owner: Owner) =>
+  listOfflineAnswers(owner).filter(({ isGivenOffline }) => isGivenOffline);
+
+const isAmong = (answers: OfflineAnswer[], place: Place) =>
+  answers.some((answer) => answerKey(answer) === answerKey(place));
+
 /** The result of sending all waiting answers once. */
 interface Outcome {
   sent: number;
@@ -66,14 +71,17 @@ interface Outcome {
  * send. Stops at the first without a response, which comes last in the next run.
  */
 const sendAll =
-  (owner: Owner, decided: Promise<boolean>): AppThunk<Promise<Outcome>> =>
+  (owner: Owner, asked: OfflineAnswer[], decided: Promise<boolean>): AppThunk<Promise<Outcome>> =>
   async (dispatch) => {
     const outcome: Outcome = { sent: 0, rejected: [], hasFailed: false };
     const tried = new Set<string>();
-    const mayAll = await decided;
+    const wanted = (await decided) ? asked : [];
     const findNext = () =>
       listOfflineAnswers(owner).find(
-        (answer) => !tried.has(answerKey(answer)) && !isAtHand(answer) && (mayAll || !answer.isGivenOffline),
+        (answer) =>
+          !tried.has(answerKey(answer)) &&
+          !isAtHand(answer) &&
+          (!answer.isGivenOffline || isAmong(wanted, answer)),
       );
     for (let next = findNext(); next && isOnline() && dispatch(isSignedIn(next)); next = findNext()) {
       const answer = next;
@@ -106,8 +114,9 @@ export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch
   const owner = selectIdentity(getState());
   if (running) return void (await running);
   if (!isOnline() || listOfflineAnswers(owner).every(isAtHand)) return;
-  const decided = dispatch(decide(owner));
-  running = dispatch(sendAll(owner, decided)).finally(() => {
+  const asked = listGivenOffline(owner);
+  const decided = dispatch(decide(asked));
+  running = dispatch(sendAll(owner, asked, decided)).finally(() => {
     running = undefined;
   });
   holdTries({ decided, over: running });
@@ -122,4 +131,7 @@ export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch
     dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
   // Told all at once, because each alert takes the place of the one before.
   await dispatch(tellRejected(rejected));
+  // People have not yet decided about answers that they gave offline during the run.
+  if (!listGivenOffline(owner).every((answer) => isAmong(asked, answer)))
+    await dispatch(sendOfflineAnswers());
 };
