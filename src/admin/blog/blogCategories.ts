@@ -10,7 +10,7 @@ import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { comparableText } from '~/core/texts/texts';
 import { LANGUAGE_IDS, type LanguageId, PT_BR } from '~/core/translation/languages';
-import { selectUser } from '~/core/user/user';
+import { selectTextLanguage } from '~/core/translation/translate';
 import { changeStored } from '../kit/changeStored';
 import type { LanguageText } from '../kit/languageTexts';
 
@@ -37,14 +37,12 @@ export const loadBlogPostCategories = defineLoad({
   request: (customerId: Id) => ({ url: `/${customerId}/blog/categories`, shouldCamelizeKeys: false }),
 });
 
-const selectLanguage = (state: StoreState) => (selectUser(state).languageId ?? PT_BR) as LanguageId;
-
 const textIn = (languages: LanguageText[] | null, language: LanguageId) =>
   languages?.find(({ language_id }) => language_id === language)?.text;
 
 /** Categories by their name in the administrator's language, or by their id if they have none. */
 export const selectCategoryOptions = createSelector(
-  [(state: StoreState) => selectResults(state, 'blogPostCategories__inEditor'), selectLanguage],
+  [(state: StoreState) => selectResults(state, 'blogPostCategories__inEditor'), selectTextLanguage],
   (categories, language) =>
     categories.map(({ id, languages }) => ({ value: id, label: textIn(languages, language) || String(id) })),
 );
@@ -96,7 +94,7 @@ export const renameBlogCategory = (id: Id, text: string) =>
   saveCategory(
     (url, customerId): AppThunk<Promise<unknown>> =>
       (dispatch, getState) => {
-        const language = selectLanguage(getState());
+        const language = selectTextLanguage(getState());
         const change = changeStored({
           load: loadBlogPostCategories(customerId),
           find: ({ results = [] }: ListBody<BlogCategory>) =>

@@ -2,8 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { defineLoad } from '~/core/requests/defineLoad';
 import { clearEntity, selectResult, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
-import { PT_BR } from '~/core/translation/languages';
-import { selectUser } from '~/core/user/user';
+import { selectTextLanguage } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
@@ -89,10 +88,7 @@ export const loadBlogPostCategoriesByUser = defineLoad({
 
 /** Categories with their names in the reader's language, or with their ids if there is no such name. */
 export const selectBlogPostCategories = createSelector(
-  [
-    (state: StoreState) => selectResults(state, 'blogPostCategories'),
-    (state: StoreState) => selectUser(state).languageId ?? PT_BR,
-  ],
+  [(state: StoreState) => selectResults(state, 'blogPostCategories'), selectTextLanguage],
   (categories, language) =>
     categories.map(({ id, languages }) => ({
       id: String(id),

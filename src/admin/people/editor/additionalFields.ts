@@ -2,9 +2,9 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { selectTextLanguage } from '~/core/translation/translate';
 import { enteredFields, faultOfFields } from '~/core/user/additionalValues';
 import { fieldsInUse } from '~/core/user/attributes';
-import { selectUser } from '~/core/user/user';
 import type { FormElement } from '../../kit/form/elements';
 import type { UserTab } from './userFields';
 import type { UserValues } from './userValues';
@@ -30,7 +30,7 @@ export const additionalFields: FormElement<UserValues, UserTab> = {
   useProps: () => ({
     groups: useAppSelector(selectFields),
     groupId: useWatch<UserValues, 'group_ids'>({ name: 'group_ids' })[0],
-    language: useAppSelector((state) => selectUser(state).languageId ?? ''),
+    language: useAppSelector(selectTextLanguage),
   }),
   check: (values, state) =>
     faultOfFields(enteredBy(values, state), 'vyx.admin.UserHistory.AttributeFieldsRequired.Message'),
