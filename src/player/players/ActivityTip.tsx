@@ -1,6 +1,6 @@
 import { isTrue } from '~/core/legacy';
-import type { RoundActivity } from '~/core/round/payload';
-import { activityHints } from '~/core/round/selectors';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { activityHints, isOver } from '~/core/round/selectors';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
@@ -9,16 +9,17 @@ import './ActivityTip.css';
 
 interface ActivityTipProps {
   activity: RoundActivity;
+  round: Partial<Round>;
   /** Removes some wrong alternatives. Only activities with alternatives to choose from have this. */
   onDeleteAlternatives?: () => void;
 }
 
-export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps) {
+export function ActivityTip({ activity, round, onDeleteAlternatives }: ActivityTipProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const hint = isTrue(activity.enableHint) && activityHints(activity)[0]?.text;
   const canDelete = isTrue(activity.allowDeleteAlternative) && onDeleteAlternatives !== undefined;
-  if (isTrue(activity.isDone) || (!hint && !canDelete)) return null;
+  if (isOver(activity, round) || (!hint && !canDelete)) return null;
 
   return (
     <div className="ActivityTip">

@@ -38,7 +38,7 @@ export function Essay(props: ActivityPlayerProps) {
         />
         <CharsLeft typed={typed} max={MAX_LENGTH} visible={!isClosed} />
       </div>
-      <ActivityTip activity={activity} />
+      <ActivityTip activity={activity} round={props.round} />
       <EssayFeedback activity={activity} />
     </div>
   );

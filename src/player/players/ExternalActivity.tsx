@@ -41,7 +41,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
         </div>
       </div>
       <ActivityImage activity={activity} />
-      <ActivityTip activity={activity} />
+      <ActivityTip activity={activity} round={round} />
       <EssayFeedback activity={activity} />
       <div className="ExternalActivity__footer">
         {(address || !isOver(activity, round)) && (

@@ -60,7 +60,7 @@ export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
           onChange={(isChecked) => choose(alternative, isChecked)}
         />
       ))}
-      <ActivityTip activity={activity} onDeleteAlternatives={() => setIsReduced(true)} />
+      <ActivityTip activity={activity} round={round} onDeleteAlternatives={() => setIsReduced(true)} />
     </fieldset>
   );
 }

@@ -77,7 +77,7 @@ export function Reading(props: ActivityPlayerProps) {
           {copy.sign}
         </div>
         <ActivityImage activity={activity} />
-        <ActivityTip activity={activity} />
+        <ActivityTip activity={activity} round={props.round} />
         {address && !isShownHere && (
           <Button look="outlined" icon="file-alt" clickHandler={confirm} testId="Reading__Open">
             {t('vyx.all.access')}

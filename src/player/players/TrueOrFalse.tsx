@@ -38,7 +38,7 @@ export function TrueOrFalse(props: ActivityPlayerProps) {
           onChange={(isSaidTrue) => setChoices({ ...choices, [statement.alternativeId]: isSaidTrue })}
         />
       ))}
-      <ActivityTip activity={activity} />
+      <ActivityTip activity={activity} round={round} />
     </div>
   );
 }

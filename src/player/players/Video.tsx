@@ -5,6 +5,7 @@ import { stripFileExtension } from '~/core/files/fileNames';
 import { isTrue, sameId } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { refreshRound } from '~/core/round/loads';
+import { isOver } from '~/core/round/selectors';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useInterval } from '~/core/time/useInterval';
@@ -46,7 +47,7 @@ export function Video(props: ActivityPlayerProps) {
   const isReported = useRef(false);
 
   function savePosition() {
-    if (!playing || isTrue(activity.isDone)) return;
+    if (!playing || isOver(activity, round)) return;
     const position = Math.round(playing.currentTime);
     const isNearlyOver = Math.round(playing.duration) - position <= NEARLY_OVER;
     onActivitySaveLocation(activity, JSON.stringify({ currentTime: isNearlyOver ? 0 : position }));

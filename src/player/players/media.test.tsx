@@ -53,6 +53,15 @@ test('a film saves its position while it plays, and is completed once', () => {
   expect(completions).toEqual(['100']);
 });
 
+test('a film saves no position in an attempt that has ended', () => {
+  vi.useFakeTimers();
+  const { locations } = drawPlayer(Video, FILM, { status: 'done' });
+  reach(20);
+  fireEvent.playing(film());
+  act(() => vi.advanceTimersByTime(5000));
+  expect(locations).toEqual([]);
+});
+
 test('a film that no file can show says so, and a new try starts at the last position', async () => {
   const { user } = drawPlayer(Video, FILM);
   const sources = Array.from(film().querySelectorAll('source'));

@@ -51,6 +51,16 @@ test('an answer lists every alternative, also one that help has removed', async 
   expect(screen.getByRole('alertdialog').textContent).toContain('Look at the sun.');
 });
 
+test('help is no longer offered once the attempt has ended', () => {
+  const help = {
+    enableHint: 'true',
+    HINT: { text: 'Look at the sun.' },
+    allowDeleteAlternative: 'true',
+  } as const;
+  drawPlayer(Quiz, { ALTERNATIVE: CHOICES, ...help }, { status: 'done' });
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
 test('an answered poll isn’t marked, and its title is the question if there is no other text', () => {
   const answered = CHOICES.map((choice, index) => ({ ...choice, answer: String(index === 0) }));
   const poll = { type: 'pesquisaMultiplaEscolha', isDone: 'true', isCorrect: 'incorrect' } as const;

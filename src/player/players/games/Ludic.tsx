@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { isOver } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { oneByOne } from '~/core/time/oneByOne';
@@ -64,10 +65,11 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
   const lastState = useRef<unknown>({});
   const [inTurn] = useState(oneByOne);
   const isDone = isTrue(activity.isDone);
+  const isClosed = isOver(activity, round);
 
   /** Saves run one after the other, so that the newest answers are stored last. */
   const saveDetails = useEffectEvent(() => {
-    if (isDone) return;
+    if (isClosed) return;
     const game = { customerId, activityId: activity.activityId, attemptId: round.attemptID ?? '' };
     const save = postAnswerDetails(game, questions, answers.current);
     inTurn(() => dispatch(save)).catch((error: Error) => dispatch(addNotificationWarning(error.message)));
@@ -97,7 +99,7 @@ function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: Mi
             setSuspendData: (state: unknown) => {
               if (isEqual(state, lastState.current)) return undefined;
               lastState.current = state;
-              if (!isDone) onActivitySaveLocation(activity, JSON.stringify(state));
+              if (!isClosed) onActivitySaveLocation(activity, JSON.stringify(state));
               return undefined;
             },
           }}

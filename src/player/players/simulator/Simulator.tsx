@@ -3,6 +3,7 @@ import { parseJsonParam } from '~/core/addresses/addresses';
 import { isTrue } from '~/core/legacy';
 import { logFailure } from '~/core/log';
 import { addNotificationWarning } from '~/core/notifications/notices';
+import { isOver } from '~/core/round/selectors';
 import { useAppDispatch } from '~/core/store/store';
 import { runningTime } from '~/core/time/runningTime';
 import { useTranslate } from '~/core/translation/translate';
@@ -70,7 +71,7 @@ export function Simulator(props: ActivityPlayerProps) {
           onClickOutside={() => setStart(undefined)}
           onSimulatorCompleted={complete}
           onProgress={(location) => {
-            if (!isDone) onActivitySaveLocation(activity, JSON.stringify(location));
+            if (!isOver(activity, props.round)) onActivitySaveLocation(activity, JSON.stringify(location));
           }}
         />
       )}
