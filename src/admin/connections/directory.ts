@@ -1,4 +1,4 @@
-import { isUnanswered } from '~/core/http/apiError';
+import { gotNoResponse } from '~/core/http/apiError';
 import { type Service, serverlessRequest } from '~/core/http/httpClients';
 import { defineLoad } from '~/core/requests/defineLoad';
 import { handleRequestError } from '~/core/requests/saves';
@@ -54,7 +54,7 @@ const orNoTenant =
         getState,
       );
       const isThere = Boolean(known.data.result?.domain);
-      if (!isThere && isUnanswered(error)) throw error;
+      if (!isThere && gotNoResponse(error)) throw error;
       const data = isThere ? { ...selectEntity(getState(), 'directoryTenant'), isUnread: true } : {};
       return { ...known, data: data as never, config: request };
     }

@@ -1,7 +1,7 @@
 import { appConfig } from '~/core/config';
 import { fetchBlob } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
-import { isUnanswered } from '~/core/http/apiError';
+import { gotNoResponse } from '~/core/http/apiError';
 import { tellFailure } from '~/core/requests/failureMessages';
 import { save } from '~/core/requests/saves';
 import { selectIdentity } from '~/core/store/auth';
@@ -87,7 +87,7 @@ export const downloadPackage =
     const tell = async (error: unknown) => {
       // People see the error's own message only if the server didn't respond. Other messages, such as those
       // about the archive, are for developers.
-      const told = isUnanswered(error) ? error : undefined;
+      const told = gotNoResponse(error) ? error : undefined;
       await dispatch(tellFailure(told, 'vyx.admin.IntegrateScorm.NotPossible'));
       throw error;
     };

@@ -82,10 +82,10 @@ export const isRefused = (error: unknown) => hasStatus(error, 403);
 const REQUEST_ERRORS = ['NetworkError', 'OrvaneApiError', 'RequestError'];
 
 /** Whether a request got no response, even if the browser claims to be online. */
-export const isUnanswered = (error: unknown) =>
+export const gotNoResponse = (error: unknown) =>
   REQUEST_ERRORS.includes((error as Error | null | undefined)?.name ?? '') &&
   failedResponseOf(error).status === undefined;
 
 /** Whether the same request may succeed a little later. */
 export const isPassing = (error: unknown) =>
-  isUnanswered(error) || (failedResponseOf(error).status ?? 0) >= 500;
+  gotNoResponse(error) || (failedResponseOf(error).status ?? 0) >= 500;

@@ -1,4 +1,4 @@
-import { failedResponseOf, isRefused, isUnanswered } from '../http/apiError';
+import { failedResponseOf, gotNoResponse, isRefused } from '../http/apiError';
 import { addNotificationError } from '../notifications/notices';
 import { forgetEndedSession, hasOtherWindow, signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
@@ -43,7 +43,7 @@ export const failureMessages =
     }
     const told = toldByService(error);
     if (told.length) return told;
-    if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
+    if (gotNoResponse(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
     // Texts and plain records hold a message for people. Messages of `Error` objects are for developers, so
     // the caller's text is shown instead.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;

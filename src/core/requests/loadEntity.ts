@@ -1,7 +1,7 @@
 import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { isOnline } from '../device/platform';
-import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
+import { failedResponseOf, gotNoResponse, isPassing, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import {
   apiRequest,
@@ -100,7 +100,7 @@ const canUseKept =
     // Without a network, a load does not count as failed, even if no earlier response is stored. Loads with
     // `isPersistent` must fail, because only failed loads are repeated.
     if (error instanceof NetworkError && !isPersistent) return true;
-    if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
+    if (!(isPersistent ? isPassing(error) : gotNoResponse(error))) return false;
     await keptResponsesRestored();
     return keptFor(options, getState()) !== undefined;
   };

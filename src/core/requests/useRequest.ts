@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useWhenOnline } from '../device/useWhenOnline';
-import { failedResponseOf, isUnanswered } from '../http/apiError';
+import { failedResponseOf, gotNoResponse } from '../http/apiError';
 import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import { type AppThunk, useAppDispatch } from '../store/store';
@@ -81,7 +81,7 @@ export function useRequest<Data>(
       (data) => end({ data }),
       (error: Error) => {
         end({ error });
-        if (isNewest && isUnanswered(error)) {
+        if (isNewest && gotNoResponse(error)) {
           unanswered.current = turn;
           if (sentBefore.current === turn) loadAgain();
         }

@@ -1,6 +1,6 @@
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
-import { isUnanswered } from '../http/apiError';
+import { gotNoResponse } from '../http/apiError';
 import { alertClosed, ask } from '../notifications/ask';
 import { addNotificationError, addNotificationSuccess } from '../notifications/notices';
 import { isSignedIn } from '../session/isSignedIn';
@@ -98,7 +98,7 @@ const sendAll =
         if (!sending && !findOfflineAnswer(answer)) outcome.sent += 1;
       } catch (error) {
         outcome.hasFailed ||= !sending;
-        if (!isUnanswered(error)) continue;
+        if (!gotNoResponse(error)) continue;
         const kept = findOfflineAnswer(answer);
         if (kept) saveOfflineAnswer(kept);
         break;

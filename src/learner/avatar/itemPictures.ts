@@ -1,7 +1,7 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { loadImage } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
-import { isUnanswered, NetworkError } from '~/core/http/apiError';
+import { gotNoResponse, NetworkError } from '~/core/http/apiError';
 
 /**
  * The picture of an avatar item, with six frames side by side. `null` if the file store has none, undefined
@@ -38,7 +38,7 @@ function loadPicture(address: string): Promise<ItemPicture> {
       kept.set(address, picture);
       return picture;
     })
-    .catch((error: unknown) => (isUnanswered(error) ? undefined : null))
+    .catch((error: unknown) => (gotNoResponse(error) ? undefined : null))
     .finally(() => onTheirWay.delete(address));
   onTheirWay.set(address, loading);
   return loading;

@@ -1,5 +1,5 @@
 import { selectCompetition } from '~/core/environment/environment';
-import { isRefused, isUnanswered, OrvaneApiError } from '~/core/http/apiError';
+import { gotNoResponse, isRefused, OrvaneApiError } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
 import { sameId } from '~/core/legacy';
 import { findAdded } from '~/core/requests/findAdded';
@@ -95,7 +95,7 @@ export const traceAnswer = (question: WikiQuestion, text: string): Trace => ({
   before: () => async (dispatch) => {
     // Only a lost connection keeps people from answering, not a service that refuses the search.
     const now = await dispatch(findQuestion(question)).catch((error) => {
-      if (isUnanswered(error)) throw error;
+      if (gotNoResponse(error)) throw error;
     });
     if (now?.answer) throw new OrvaneApiError('The question has an answer.', { status: 403 });
   },

@@ -21,7 +21,7 @@ import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
 import { HeaderNotification } from './HeaderNotification';
 
-function mayOpenRanking(state: StoreState, competitionId?: string): boolean {
+function showsRanking(state: StoreState, competitionId?: string): boolean {
   if (selectIsAdmin(state) || selectIsUserFromOrvaneTeam(state)) return true;
   const isForManagers = selectCompetitionSettingEnabled(state, 'enable_user_ranking_only_to_manager');
   return !isForManagers && hasAnyRanking(state, competitionId);
@@ -79,7 +79,7 @@ function HeaderNavigation() {
   const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const ownItems = offeredItems(useAppSelector(selectTopMenuItems));
-  const hasRanking = useAppSelector((state) => mayOpenRanking(state, competitionId));
+  const hasRanking = useAppSelector((state) => showsRanking(state, competitionId));
   if (!competitionId) return null;
 
   if (hasOwnMenu) {

@@ -1,7 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { useEffect, useRef, useState } from 'react';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
-import { isUnanswered } from '~/core/http/apiError';
+import { gotNoResponse } from '~/core/http/apiError';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { RankingPage } from './rankingLoads';
 
@@ -64,7 +64,7 @@ export function useRankingPages(
     load(pages, pages.length + 1);
   }
   useWhenOnline(() => {
-    if (state === 'failed' && isUnanswered(held.error)) loadMore();
+    if (state === 'failed' && gotNoResponse(held.error)) loadMore();
   });
 
   return {
