@@ -96,7 +96,7 @@ test('rankings that only managers see stay theirs when their switch is pressed t
   await press('Habilitar gamificação');
   await save(
     off,
-    /também ficam desligados:.*Habilitar moedas.*O ranking deixa de aparecer.*Deseja salvar\?/s,
+    /também fica desligado o seguinte:.*Habilitar moedas.*O ranking deixa de aparecer.*Deseja salvar\?/s,
   );
 
   await press('Habilitar gamificação');
