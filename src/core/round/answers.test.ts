@@ -247,3 +247,22 @@ test('an answer that is given offline while others are being sent waits for the 
   expect(attempt?.answers).toHaveLength(2);
   await close();
 });
+
+test('the next person’s answers are sent, too, if they sign in while the previous person’s are being sent', async () => {
+  const { store, signIn, close } = await startWorld();
+  const [competitionId, roundId] = [201, 2010207];
+  for (const login of ['nara', 'ana']) {
+    const { userId } = signIn('aurora', login);
+    await store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId));
+    const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+    const [{ activityId } = { activityId: '' }] = selectCurrentActivities(store.getState());
+    const ids = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId };
+    saveOfflineAnswer(dateAnswer({ ...ids, xmlData: '1', time: 0 }));
+    store.dispatch(clearCompetitionRound());
+  }
+  store.dispatch(sendOfflineAnswers());
+  const { userId } = signIn('aurora', 'nara');
+  store.dispatch(sendOfflineAnswers());
+  await vi.waitFor(() => expect(hasOfflineAnswers({ customerId: 'aurora', userId })).toBe(false));
+  await close();
+});

@@ -121,7 +121,8 @@ export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch
   });
   holdTries({ decided, over: running });
   const { sent, rejected, hasFailed } = await running;
-  if (!dispatch(isSignedIn(owner))) return;
+  // The answers of the person who has signed in meanwhile have waited for this run.
+  if (!dispatch(isSignedIn(owner))) return dispatch(sendOfflineAnswers());
   if (sent) dispatch(reloadStanding());
   await dispatch(takeWaitingBack(owner));
   // People who have answered offline decide again the next time.
