@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit';
+import { clamp, delay } from 'es-toolkit';
 import { changeSharedRecords, readSharedRecords } from '../device/sharedRecords';
 import { isDeviceStorage } from '../device/storage';
 import { isGone, isPassing, isRefused } from '../http/apiError';
@@ -153,7 +153,8 @@ const settle =
       // request, whose outcome must be found out as well.
       return dispatch(settle<Data>(key, find));
     }
-    if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
+    // The device's clock may have been put back since.
+    if (!own) await delay(clamp(last.since + AFTERMATH_MS - Date.now(), 0, AFTERMATH_MS));
     const found = await dispatch(look(last.before)).catch((error) => {
       // After a 403 or 404, another request is useless: nobody can find out whether the request has arrived.
       if (!isGone(error) && !isRefused(error)) throw error;
