@@ -117,6 +117,19 @@ test('“Confirmar” after a reload waits for the answer that is already being 
   expect(requests).toHaveLength(1);
 });
 
+test('a confirmed answer outlasts a reload while it is being sent, although the learner has chosen another one since', async () => {
+  const page = await signIn();
+  await open(page, `/round/${FREE}`);
+  await page.getByLabel('Ele perde água').check({ force: true });
+  application.sandbox.faults.add({ on: TO_POST, delay: 60_000, drop: true });
+  const request = page.waitForRequest('**/setAnswers.aspx*');
+  await confirm(page);
+  await request;
+  await page.getByLabel('Ele estala').check({ force: true });
+  await page.reload();
+  await expect.poll(() => answersAt(FREE)).toHaveLength(1);
+});
+
 test('only the person who gave an answer sends it', async () => {
   const page = await signIn();
   await open(page, `/round/${QUIZ.id}`);

@@ -97,6 +97,7 @@ export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {})
 export function takeAnswerBack(place: Place) {
   const remove = () => removeOfflineAnswer(place);
   const sending = sendingOf(place);
-  if (sending) sending.catch(remove);
+  // Requests also fail when the page closes. The timer then never runs, so the confirmed answer stays.
+  if (sending) sending.catch(() => setTimeout(remove));
   else remove();
 }
