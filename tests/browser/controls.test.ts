@@ -250,3 +250,21 @@ test('typing in a form with a hundred fields isn’t delayed', async () => {
   const longest = await page.evaluate(() => Math.max(0, ...(window as unknown as { tasks: number[] }).tasks));
   expect(longest).toBeLessThan(150);
 });
+
+test('a switch stays under the pointer while a field that was left reports its error', async () => {
+  // On a page that is scrolled, the browser itself may keep the switch in its place.
+  await page.setViewportSize({ width: 1280, height: 1600 });
+  await openSection('Form');
+  await page.locator('[name="people.0.name"]').click();
+  await page.keyboard.press('Control+A');
+  await page.keyboard.press('Delete');
+  const toggle = page.getByRole('switch', { name: 'Participa do ranking' }).first();
+  const wasOn = await toggle.isChecked();
+  await toggle.hover();
+  await page.mouse.down();
+  // People hold the button longer than the field needs for its check.
+  await page.waitForTimeout(300);
+  await page.mouse.up();
+  await page.getByTestId('MessageAlert__ValidationError').waitFor();
+  expect(await toggle.isChecked()).toBe(!wasOn);
+});

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useStill } from '../behaviour/useStill';
 import { MessageAlert } from '../display/MessageAlert';
 import { OfPart } from '../display/PartName';
 import './ValidationError.css';
@@ -18,11 +19,12 @@ interface ValidationErrorProps {
 
 /** Error message below a field, shown once the field is `touched`. */
 export function ValidationError({ meta, id }: ValidationErrorProps) {
-  if (!meta?.touched || !meta.error) return null;
+  const error = useStill(meta?.touched && meta.error);
+  if (!error) return null;
   return (
     <div className="ValidationError">
       <MessageAlert type="danger" testId="MessageAlert__ValidationError">
-        <span id={id}>{meta.error}</span>
+        <span id={id}>{error}</span>
         <OfPart />
       </MessageAlert>
     </div>
