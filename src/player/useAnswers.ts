@@ -113,8 +113,8 @@ export function useAnswers(
       sending.catch(() => post(request, { isBehind, givenAt }));
       return;
     }
-    // An answer from an earlier visit may be on its way. The learner then waits for its outcome here, and it is
-    // only sent again if that fails.
+    // An answer from an earlier visit may be on its way. The learner then waits for its outcome here, and it
+    // is only sent again if that fails.
     if (sending && (isBehind || isAtHand(request))) return;
     if (!isBehind) {
       if (!kept) setAnswerAtHand(request);

@@ -11,9 +11,9 @@ import { sendUnsentLocations } from './savedLocations';
 import { sendOfflineAnswers } from './sendOfflineAnswers';
 
 /**
- * Sends the answers and states that the device keeps, when the page loads, at the door of a module, and when a
- * course's window has kept more; answers also when the network returns. Once another tab has answered, loads
- * the points and the open module again for people who see this one.
+ * Sends the answers and states that the device keeps, when the page loads, at the door of a module, and when
+ * a course's window has kept more; answers also when the network returns. Once another tab has answered,
+ * loads the points and the open module again for people who see this one.
  */
 export function useWaitingAnswers(isPlaying: boolean) {
   const dispatch = useAppDispatch();

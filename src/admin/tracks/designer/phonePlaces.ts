@@ -28,7 +28,8 @@ function needsPlace(layer: TrackLayer): layer is Placed {
 
 /**
  * Places pins and progress bars on phones as on large screens, in proportion to the sizes of the two maps,
- * unless people have chosen a place for phones. The map's page needs these places, so they are stored as well.
+ * unless people have chosen a place for phones. The map's page needs these places, so they are stored as
+ * well.
  */
 export function placeOnPhones(layers: TrackLayer[], isExpanded: boolean): TrackLayer[] {
   const background = findLayer(layers, 'background')?.attr;
