@@ -102,7 +102,7 @@ test('an administrator of some groups can write only to these', async () => {
 const DAVI = '/api/aurora/users/one/103';
 const QUIZ = 2010105;
 
-/** What somebody does, and the e-mails that follow. */
+/** Actions of people, and the e-mails that follow them. */
 const EVENTS: [who: string, request: string, body: object, mails: string[]][] = [
   ['marina', `PUT ${DAVI}`, { name: 'Davi M.' }, ['davi: Seus dados mudaram']],
   ['marina', `PUT ${DAVI}`, { name: 'Davi M.', document: '', gender: 'M' }, []],

@@ -80,7 +80,7 @@ function forgetPassword({ world, clock, instance, query }: VisitorCall) {
 function findUserByLogin({ world, clock, instance, person: asking, param }: VisitorCall) {
   const person = findByLogin(instance, param('login'));
   const isWaiting = person && blockedSessions(world, instance, person.user_id, clock.now()).length > 0;
-  if (!asking && !isWaiting) throw refuse(403, 'Entre para consultar usuários.');
+  if (!asking && !isWaiting) throw refuse(403, 'Confira o login: nenhuma entrada espera por ele.');
   if (!person) throw nothingFound();
   const { user_id, name, email, login, profile_adm_id } = person;
   return { result: { user_id, name, email, login, profile_adm_id } };
