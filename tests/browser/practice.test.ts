@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { PACKAGE_WINDOW } from '../../src/core/windows/packageWindow';
 import { type Application, startApplication } from './application';
 
 /** Module with a photo to upload, a class in person and a live class. */
@@ -67,4 +68,48 @@ test('somebody who signs out during an upload is asked once, then reaches the co
   await page.getByRole('menuitem', { name: 'Sair' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
   await page.waitForURL(exitPage);
+});
+
+test('where the device keeps nothing, signing out asks before a chosen answer is lost to the exit page', async () => {
+  const { sandbox, address } = application;
+  sandbox.reset();
+  const [aurora] = sandbox.world.instances;
+  const exitPage = {
+    setting_id: 'url_to_redirect_after_leaving',
+    enabled: true,
+    value: `${address}/_sandbox`,
+  };
+  aurora!.settings.push(exitPage);
+  const page = await application.open('/_sandbox');
+  await page.evaluate((name) => {
+    window.name = name;
+  }, PACKAGE_WINDOW);
+  // Stays on the page if the browser asks, too.
+  page.on('dialog', (dialog) => dialog.dismiss());
+  const choice = page.getByLabel('O fruto amadurece devagar');
+  const chooseAndSignOut = async () => {
+    await page.goto(`${address}/_sandbox/enter?customerId=aurora&login=ana`);
+    await page.getByText('Do grão à xícara').waitFor();
+    await page.goto(`${address}/#/competition/201/round/2010105`);
+    await choice.check({ force: true });
+    await signOut();
+  };
+  const signOut = async () => {
+    await page.getByRole('button', { name: 'Seu menu' }).click();
+    await page.getByRole('menuitem', { name: 'Sair' }).click();
+  };
+
+  await chooseAndSignOut();
+  const question = page.getByRole('alertdialog');
+  await question.getByRole('button', { name: 'Cancelar' }).click();
+  await question.waitFor({ state: 'detached' });
+  expect(await choice.isChecked()).toBe(true);
+  expect(sandbox.world.sessions).toHaveLength(1);
+  await signOut();
+  await question.getByRole('button', { name: 'Confirmar' }).click();
+  await page.waitForURL(exitPage.value);
+
+  exitPage.enabled = false;
+  await chooseAndSignOut();
+  await page.waitForURL(/#\/loginform/);
 });

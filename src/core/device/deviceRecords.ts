@@ -17,6 +17,22 @@ export function writeDeviceRecords<T>(name: string, records: Records<T>) {
   else deviceStorage.removeItem(name);
 }
 
+/** For each kind of records, a test whether the page alone keeps some. */
+const losses: (() => boolean)[] = [];
+let isLossAccepted = false;
+
+/** Whether closing the page would lose records, because the device can't keep them. */
+export const wouldLoseRecords = () => losses.some((isLoss) => isLoss());
+
+/** Lets the page close without a question, as long as no further record is written. */
+export const acceptLoss = () => {
+  isLossAccepted = true;
+};
+
+window.addEventListener('beforeunload', (event) => {
+  if (wouldLoseRecords() && !isLossAccepted) event.preventDefault();
+});
+
 /**
  * Records of one kind on the device, by key. The page keeps a record for which the device has no room. The
  * browser asks people before they close a page whose records would be lost.
@@ -24,13 +40,12 @@ export function writeDeviceRecords<T>(name: string, records: Records<T>) {
 export function deviceRecords<T>(name: string) {
   const held = new Map<string, T>();
   const read = (): Records<T> => ({ ...readDeviceRecords<T>(name), ...Object.fromEntries(held) });
-  window.addEventListener('beforeunload', (event) => {
-    if (held.size || (!isDeviceStorage() && Object.keys(read()).length)) event.preventDefault();
-  });
+  losses.push(() => held.size > 0 || (!isDeviceStorage() && Object.keys(read()).length > 0));
   return {
     read,
     /** Writes a record behind all others. Returns false if the page alone keeps the record. */
     write(key: string, record: T): boolean {
+      isLossAccepted = false;
       const { [key]: _, ...others } = readDeviceRecords<T>(name);
       held.delete(key);
       try {

@@ -1,4 +1,5 @@
 import { addressParam, navigate, signInAddress } from '../addresses/navigation';
+import { acceptLoss } from '../device/deviceRecords';
 import { deviceStorage } from '../device/storage';
 import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
@@ -99,6 +100,8 @@ export const logout =
 
     if (address) {
       if (ended) await within(PATIENCE_MS, ended);
+      // The session has ended, so people who chose to stay would only see a spinner.
+      acceptLoss();
       window.location.replace(address);
     } else if (session && readStoredKey()) {
       // Another window is signed in, so this window continues with that session.

@@ -1,6 +1,7 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
 import { typedAddress } from '~/core/addresses/addresses';
 import { placeOf } from '~/core/addresses/pages';
+import { wouldLoseRecords } from '~/core/device/deviceRecords';
 import { nativeShell } from '~/core/device/nativeShell';
 import { deviceStorage } from '~/core/device/storage';
 import { isExclusiveAppBuild } from '~/core/session/instanceHost';
@@ -23,15 +24,17 @@ import { addressOf, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
 import { selectHasOtherLanguage } from './languages';
 
-/** Signs out, and leads to the company's exit page or to the sign-in form. */
-export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
-  return dispatch(logout(typedAddress(selectUrlToRedirectAfterLeaving(getState()))));
-};
+const selectExitPage = (state: StoreState) => typedAddress(selectUrlToRedirectAfterLeaving(state));
 
-/** Signs out, but asks first if a file is still being uploaded. */
-const leave = (): AppThunk => (dispatch) => {
+/** Signs out, and leads to the company's exit page or to the sign-in form. */
+export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) =>
+  dispatch(logout(selectExitPage(getState())));
+
+/** Signs out, but asks first if that would end an upload, or lose answers on the way to the exit page. */
+const leave = (): AppThunk => (dispatch, getState) => {
   const go = () => dispatch(signOut());
   if (isUploading()) dispatch(askToLeave(go, 'vyx.ui.stilluploading'));
+  else if (selectExitPage(getState()) && wouldLoseRecords()) dispatch(askToLeave(go));
   else go();
 };
 
