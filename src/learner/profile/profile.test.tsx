@@ -1,6 +1,8 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { clearEntity } from '~/core/store/entities';
 import { selectUser } from '~/core/user/user';
+import { SignedInRedirect } from '~/shell/landing/SignedInRedirect';
 import { goDownAfter } from '../../../tests/goDownAfter';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -15,6 +17,7 @@ beforeEach(async () => {
 afterEach(() => world.close());
 
 const routes = [
+  { path: '/signedin', element: <SignedInRedirect /> },
   { path: '/home/profile', element: <BlockProfile /> },
   { path: '/home/confirmEmail', element: <BlockConfirmEmail /> },
   { path: '*', element: <h1>Adiante</h1> },
@@ -97,6 +100,23 @@ test('saving the profile leaves additional fields as stored if they could not be
   await screen.findByRole('heading', { name: 'Adiante' });
   expect(aurora().accounts[0]!.attributes).toEqual(kept);
   expect(aurora().people[0]!.document).toBe('PA-778812');
+});
+
+test('at the first access, the profile opens at each start until the person has saved it', async () => {
+  localStorage.clear();
+  for (const account of aurora().accounts) account.sign_ins = 0;
+  const { user, router } = await open('/signedin');
+  await user.type(await field('CPF'), '52998224725');
+  await user.click(await save());
+  await screen.findByRole('heading', { name: 'Adiante' });
+
+  world.store.dispatch(clearEntity('userRelated'));
+  await router.navigate('/signedin');
+  await waitFor(() => expect(router.state.location.pathname).toBe('/home'));
+  cleanup();
+  // The next person on this device has not saved theirs.
+  await open('/signedin', 'davi');
+  await save();
 });
 
 test('confirming an e-mail address refuses a wrong one, and stores a right one', async () => {

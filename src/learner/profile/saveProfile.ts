@@ -11,6 +11,7 @@ import { type EnteredField, enteredFields, valuesToSend, withChanges } from '~/c
 import { fetchUserAttributes, type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
 import { traceUserChange } from '~/core/user/userRecords';
+import { noteSavedProfile } from '~/shell/landing/savedProfile';
 import { fetchProfile, type OwnFields } from './profileData';
 import { type ProfileForm, recordToSend } from './profileFormValues';
 
@@ -96,6 +97,7 @@ export const saveProfile =
         throw isPassing(cause) ? cause : new PasswordRefused('', { cause });
       });
     }
+    noteSavedProfile({ customerId, userId });
     // The person may have signed out while the data was being saved, and somebody else may have signed in.
     if (signOutCount() !== signOuts) return;
     dispatch(tellSaved());

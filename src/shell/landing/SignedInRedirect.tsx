@@ -14,6 +14,7 @@ import { LoadFailure } from '../loading/LoadFailure';
 import { PageSpinner } from '../ui/display/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';
+import { hasSavedProfile } from './savedProfile';
 
 const isEmpty = (entity: unknown) => Object.keys((entity ?? {}) as object).length === 0;
 
@@ -46,7 +47,8 @@ const selectLandingAddress = (state: StoreState) =>
   landingAddress({
     competitions: selectResults(state, 'userCompetitions'),
     user: selectResult(state, 'user'),
-    isFirstAccess: selectResult(state, 'userRelated')?.isFirstAccess === true,
+    isFirstAccess:
+      selectResult(state, 'userRelated')?.isFirstAccess === true && !hasSavedProfile(selectIdentity(state)),
     mustConfirmEmail: selectInstanceSystemSettings(state).system_force_user_confirm_email_address,
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
   });
