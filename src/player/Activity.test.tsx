@@ -258,6 +258,16 @@ test('a learner is told once about an activity that was deleted meanwhile, and c
   expect(keptAnswers()).toEqual([]);
 });
 
+test('a learner who is taken out of the track while playing comes to the track', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  place(FIVE_QUESTIONS).environment.members.find(({ user_id }) => user_id === 101)!.tracks = [];
+  await user.click(confirmButton());
+  await closeAlert(user, /foi removida/);
+  expect(router.state.location.pathname).toBe('/competition/201/track/20101');
+  expect(keptAnswers()).toEqual([]);
+});
+
 test('a text that does not count is shown to copy, and is still there if its activity comes back', async () => {
   const { round } = place(ESSAY);
   const [, essay] = round.activities;

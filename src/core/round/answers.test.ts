@@ -90,6 +90,7 @@ test.each([
 
     const alert = () => store.getState().ui.alert;
     sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300, status: row.status });
+    if (row.status) sandbox.faults.add({ on: 'GET /ws/getRound.aspx', status: row.status });
     const run = store.dispatch(sendOfflineAnswers());
     await store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
     await run;
@@ -119,6 +120,20 @@ test('the notice to try again disappears once the answer is sent', async () => {
   expect(store.getState().ui.notifications).toHaveLength(1);
   await send();
   await vi.waitFor(() => expect(store.getState().ui.notifications).toEqual([]));
+  await close();
+});
+
+test.each([
+  { what: 'an answer', refused: ['/ws/setAnswers.aspx'] },
+  { what: 'everything', refused: ['/ws/setAnswers.aspx', '/ws/getRound.aspx', '/api/*/related'] },
+])('an answer stays on the device while a firewall refuses $what', async ({ refused }) => {
+  const { store, sandbox, send, ids, close } = await openRound();
+  for (const path of refused) sandbox.faults.add({ on: `GET ${path}`, status: 403 });
+  await expect(send()).rejects.toThrow();
+  expect(hasOfflineAnswers(ids)).toBe(true);
+  expect(store.getState().ui.alert).toBeNull();
+  await store.dispatch(sendOfflineAnswers());
+  expect(hasOfflineAnswers(ids)).toBe(false);
   await close();
 });
 

@@ -1,6 +1,6 @@
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
-import { failedResponseOf, isGone } from '../http/apiError';
+import { failedResponseOf, isGone, isRefused } from '../http/apiError';
 import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notifications/notices';
 import type { FormAnswerMap } from '../questionnaire/answers';
 import { isSignedIn } from '../session/isSignedIn';
@@ -81,7 +81,7 @@ export const takeWaitingBack =
 
 /**
  * Tells the learner that an answer does not count, and reloads the module if it has changed or ended. If the
- * module no longer exists, leads back to the track.
+ * module no longer exists or takes no answers of this learner, leads back to the track.
  */
 const tellRejection =
   (
@@ -94,7 +94,10 @@ const tellRejection =
     const isModuleGone =
       (rejection.reason === 'gone' || hasEnded) &&
       isOnScreen &&
-      (await dispatch(refreshRound(competitionId)).then(() => false, isGone));
+      (await dispatch(refreshRound(competitionId)).then(
+        () => false,
+        (error) => isGone(error) || isRefused(error),
+      ));
     await dispatch(tellRejected([rejection], isModuleGone ? () => dispatch(goTrack(competitionId)) : null));
   };
 

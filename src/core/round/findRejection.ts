@@ -1,5 +1,5 @@
-import { isGone } from '../http/apiError';
-import type { Service } from '../http/httpClients';
+import { isGone, isRefused } from '../http/apiError';
+import { apiRequest, type Service } from '../http/httpClients';
 import { isTrue, sameId } from '../legacy';
 import type { AppThunk } from '../store/store';
 import { nameOf, type Rejected } from './answerOutcome';
@@ -14,15 +14,19 @@ export interface AnswerIds extends Required<AttemptIds> {
 
 /**
  * Finds out why an activity takes no answer any more: the learner has answered it on another device, it was
- * deleted, or its attempt is over. With a time limit, answers given in time still count after the end.
+ * deleted, the learner no longer takes part in the track, or the attempt is over. With a time limit, answers
+ * given in time still count after the end.
  */
 export const findRejection =
   (ids: AnswerIds, timeout?: number, service?: Service): AppThunk<Promise<Rejected | undefined>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { customerId, userId, competitionId, roundId, attemptId, activityId, isTimed } = ids;
     const look = lookAtRound([customerId, userId, competitionId, roundId, attemptId], timeout, service);
-    const newest = await dispatch(look).catch((error) => {
-      if (!isGone(error)) throw error;
+    const newest = await dispatch(look).catch(async (error) => {
+      if (isGone(error)) return;
+      if (!isRefused(error)) throw error;
+      // A firewall may refuse everything. The service lets every signed-in person read this summary.
+      await apiRequest({ url: `/${customerId}/users/${userId}/related`, timeout }, getState);
     });
     if (!newest) return { reason: 'gone' };
     const activity = selectRoundPayloadActivity(newest, activityId);

@@ -16,6 +16,7 @@ import { readAnswerDraft, typedIn } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import type { RoundAnswerRequest } from './answers';
 import { selectCurrentRound } from './currentRound';
+import { findRejection } from './findRejection';
 import { keepRound, refreshRound } from './loads';
 import { findOfflineAnswer, forgetAnswer, type OfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
@@ -53,11 +54,14 @@ const postAnswer =
         isRunningInApp: isNativeApp(),
       },
     };
-    const reply = await roundService<RoundPayload>(request, getState).catch((error) => {
-      // The service refuses answers of people who no longer take part in the track.
-      if (!isGone(error) && !isRefused(error)) throw error;
+    const reply = await roundService<RoundPayload>(request, getState).catch(async (error) => {
+      if (isGone(error)) return { reason: 'gone' } as const;
+      // A firewall may have refused the answer. The service may still count it after the attempt's end.
+      const rejection = isRefused(error) && (await dispatch(findRejection(answer, timeout, roundService)));
+      if (!rejection || rejection.reason === 'tooLate') throw error;
+      return rejection;
     });
-    if (!reply) return { reason: 'gone' };
+    if ('reason' in reply) return reply;
     const { data } = reply;
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
     dispatch(keepRound(answer.competitionId, data));
