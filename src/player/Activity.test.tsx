@@ -144,7 +144,7 @@ test('an answer that could not be sent can be changed, and counts as given once 
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   await user.type(screen.getByRole('textbox'), '.');
   expect(keptAnswers()).toEqual([]);
-  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 99 });
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', drop: true, times: 99 });
   await user.click(confirmButton());
   await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
 
@@ -160,6 +160,35 @@ test('an answer that could not be sent can be changed, and counts as given once 
   await user.click(confirmButton());
   await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais.'));
   expect(keptAnswers()).toEqual([]);
+});
+
+test('answers that the service refuses each time stay open to change, and the module continues behind them', async () => {
+  const { user, router } = await play(ESSAY);
+  const address = router.state.location.pathname;
+  const comeBack = async () => {
+    await router.navigate('/competition/201/track/20102');
+    await screen.findByRole('heading', { name: 'Trilha' });
+    await router.navigate(address);
+  };
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 400, times: 99 });
+  for (const choice of await screen.findAllByRole('radio', { name: 'Verdadeiro' })) await user.click(choice);
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  await comeBack();
+  await user.type(await screen.findByRole('textbox'), 'Torrei <b');
+  await user.click(confirmButton());
+  await waitFor(() => expect(keptAnswers()).toHaveLength(2));
+  await comeBack();
+  const [said] = await screen.findAllByRole('radio', { name: 'Verdadeiro' });
+  expect(said).toMatchObject({ checked: true, disabled: false });
+  await user.click(screen.getByRole('button', { name: 'Próximo' }));
+  expect(await screen.findByRole('textbox')).toMatchObject({ value: 'Torrei <b', disabled: false });
+
+  await user.type(screen.getByRole('textbox'), '{Backspace}{Backspace}bem');
+  world.sandbox.faults.clear();
+  await user.click(confirmButton());
+  await waitFor(() => expect(keptAnswers()).toEqual([]));
+  expect(answersAtService(ESSAY).map(({ text }) => text)).toEqual(['Torrei bem', expect.any(String)]);
 });
 
 test('an answer that the service has stored, though its reply was lost, counts once', async () => {

@@ -92,7 +92,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       <ActivityBody
         {...play.playerProps}
         round={round}
-        activity={current}
+        activity={play.reopened ?? current}
         currentActivity={currentNumber}
         maxActivity={activities.length}
         onActivityChange={showActivity}

@@ -36,7 +36,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
   const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
   const { given } = answers;
-  const { kept, activities } = useKeptAnswers(round.attemptID, loaded);
+  const { kept, activities, findReopened } = useKeptAnswers(round.attemptID, loaded);
 
   /** Shows another activity and drops the unconfirmed answer. A failed answer stays on the device. */
   function moveTo(number: number) {
@@ -55,6 +55,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
+  const reopened = findReopened(current?.activityId);
   // Remembers which activity is shown, because an upload or a course may finish after the learner has moved
   // on to another activity or has left the module.
   const shownId = useRef<string>(undefined);
@@ -80,7 +81,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   function confirm() {
     if (!canConfirm || !current) return;
-    if (unsent) answers.post(unsent);
+    // The learner may have changed a reopened answer while it was being sent again.
+    if (unsent && (!reopened || answer === undefined)) answers.post(unsent);
     else if (confirmRef.current) confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));
   }
@@ -118,6 +120,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     round,
     activities,
     current,
+    reopened,
     currentNumber,
     showActivity: (number: number) => {
       if (!given && number !== currentNumber) moveTo(number);

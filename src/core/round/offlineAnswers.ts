@@ -16,6 +16,8 @@ export interface OfflineAnswer extends RoundAnswerRequest {
   isServiceTime?: boolean;
   /** true if the mobile app had no network, so that people decide whether to send the answer */
   isGivenOffline?: boolean;
+  /** true if the service has responded with an error, after which the learner may change the answer */
+  hasError?: boolean;
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;

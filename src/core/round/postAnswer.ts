@@ -1,7 +1,7 @@
 import { omit, pick } from 'es-toolkit';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
-import { isGone, isRefused, NetworkError } from '../http/apiError';
+import { gotNoResponse, isGone, isRefused, NetworkError } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { logFailure } from '../log';
@@ -159,7 +159,12 @@ export const setCompetitionRoundAnswerOffline =
         const answer = findOfflineAnswer(place);
         // Another tab may have sent the answer in the meantime.
         if (!answer) return;
-        const rejection = await dispatch(postWithEntries({ ...answer, corrected: 1 }, timeout));
+        const sending = dispatch(postWithEntries({ ...answer, corrected: 1 }, timeout));
+        const rejection = await sending.catch((error) => {
+          const kept = findOfflineAnswer(place);
+          if (kept && !gotNoResponse(error)) saveOfflineAnswer({ ...kept, hasError: true });
+          throw error;
+        });
         const typed = answer.isTyped ? answer.xmlData : typedIn(answer.entries ?? readAnswerDraft(answer));
         forgetAnswer(answer, { counts: !rejection });
         return rejection && { ...rejection, typed };

@@ -122,12 +122,15 @@ test('a questionnaire that was changed after a failed request isn’t handed in 
   expect(attemptAt(CHECK, 301).answers[1]).toMatchObject({ share: expect.closeTo(2 / 3) });
 });
 
-test('a questionnaire that waits to be sent shows its answers, and Confirm tries again', async () => {
+test.each([
+  { fault: { drop: true }, disabled: true },
+  { fault: { status: 500 }, disabled: false },
+])('a questionnaire that waits after $fault shows its answers, and Confirm tries again', async (row) => {
   const { user, router } = await playRound(world, SURVEY);
   await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
   await user.click(scaleStep(/recomendaria/, '8'));
   await user.click(screen.getByLabelText('As leituras curtas'));
-  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 99 });
+  world.sandbox.faults.add({ ...row.fault, on: 'GET /ws/setAnswers.aspx', times: 99 });
   await user.click(confirmButton());
   await waitFor(() => expect(notices()).toHaveLength(1));
   const address = router.state.location.pathname;
@@ -135,7 +138,7 @@ test('a questionnaire that waits to be sent shows its answers, and Confirm tries
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   const text = await screen.findByRole('textbox', { name: 'O que faltou?' });
-  expect(text).toMatchObject({ value: 'Mais tempo', disabled: true });
+  expect(text).toMatchObject({ value: 'Mais tempo', disabled: row.disabled });
   world.sandbox.faults.clear();
   await user.click(confirmButton());
   await waitFor(() => expect(attemptAt(SURVEY, 101).answers).toHaveLength(1));
