@@ -272,15 +272,20 @@ test('learners are told of a completed module, and of a reopened one if they can
   expect(subjects()).toEqual(['Curvas de torra concluído']);
 
   const { round } = findRound(sandbox.world.instances[0]!, TIMED);
-  const path = `/api/aurora/attempts/reprocessAttemptsByActivity/${round.activities[0]!.activity_id}`;
-  const askAgain = async () => {
+  const [first, second] = round.activities.map(({ activity_id }) => activity_id);
+  const askAgain = async (id = first) => {
     sandbox.world.mails = [];
+    const path = `/api/aurora/attempts/reprocessAttemptsByActivity/${id}`;
     await client.send('POST', path, {}, sandbox.signIn('aurora', 'marina').access_token);
     return sandbox.world.mails.some(({ to }) => to === 'ana@aurora.example');
   };
   expect(await askAgain()).toBe(true);
   expect(subjects()).toContain('Curvas de torra foi reaberto');
-  // The time limit begins anew when the learner opens the attempt again.
+  // The time limit begins anew when the learner opens the attempt again, not when an old answer arrives.
+  await askAgain(second);
+  const reopened = (await ana.open(TIMED)).ROOT!.ROUND!;
+  const late = listOf(reopened.ACTIVITY)[1]!;
+  await ana.answer(reopened, late, answerTo(late));
   sandbox.clock.advance(DAY);
   const { attemptId } = await ana.seeTrack(TIMED);
   expect((await ana.open(TIMED, attemptId)).ROOT?.ROUND).toMatchObject({
@@ -476,6 +481,9 @@ test('a completed track opens again when its recertification is due, and its lea
   expect(await statuses()).toEqual(['done', 'done', 'done']);
   await expireAfter(90);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
+  const renewals = [...instance.renewals];
+  await expireAfter(90);
+  expect(instance.renewals).toEqual(renewals);
   expect(await titles()).toEqual(['Trilha disponível de novo', 'Trilha concluída']);
   expect((await asTomas().api('/users/112/competitions/211')).results[0].score).toBe(before.score);
 

@@ -3,7 +3,7 @@ import { idsIn, listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import type { Achievement, Condition } from '../world/achievements';
 import { findPerson } from '../world/people';
-import { itemName } from '../world/storeItems';
+import { itemName, PRODUCTS } from '../world/storeItems';
 import { nextId, type World } from '../world/world';
 
 function named({ instance, param }: Call): Achievement {
@@ -115,7 +115,8 @@ export const achievements: Family = {
           .filter(({ record }) => environments.includes(String(record.competition_id)))
           .flatMap(({ store }) => store.items.map(({ item_id }) => item_id));
         const given = instance.store_items.filter(
-          ({ item_id, available_in_id }) => placed.includes(item_id) && available_in_id !== 'loja',
+          ({ item_id, category_id, available_in_id }) =>
+            placed.includes(item_id) && category_id !== PRODUCTS && available_in_id !== 'loja',
         );
         if (!given.length) throw nothingFound();
         return listOf(

@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { isEqual, pick } from 'es-toolkit';
 import type { Recertification } from '../../src/admin/recertification/recertifications';
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, pageOf } from '../kit/lists';
@@ -15,9 +15,15 @@ import {
 import { OBLIGED } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 
-const KEPT = [
-  ...(['participates_users', 'mandatory_users', 'status'] as const),
+/** Fields that decide who repeats a track, and when. */
+const TERMS = [
+  ...(['participates_users', 'mandatory_users'] as const),
   ...(['expiration_period_certification_in_days', 'avaliable_recertification_period_in_days'] as const),
+];
+
+const KEPT = [
+  ...TERMS,
+  'status' as const,
   ...(['send_notification_track_completed', 'send_notification_track_avaliable'] as const),
   ...(['send_notification_next_expiration', 'send_notification_expired_track'] as const),
   'recertification_notification_next_expiration' as const,
@@ -112,9 +118,12 @@ export const recertifications: Family = {
       'POST /api/:customerId/recertification': create,
       'PUT /api/:customerId/recertification/:recertificationId': (call) => {
         const { world, instance, clock } = call;
-        const last_update_date = clock.now().toISOString();
-        const { track_id } = Object.assign(named(call), read(call), { last_update_date });
-        closeRenewals(instance, track_id);
+        const stored = named(call);
+        const terms = pick(stored, TERMS);
+        Object.assign(stored, read(call));
+        if (isEqual(pick(stored, TERMS), terms)) return;
+        stored.last_update_date = clock.now().toISOString();
+        closeRenewals(instance, stored.track_id);
         openRenewals(world, instance, clock.now());
       },
       'DELETE /api/:customerId/recertification/delete': ({ instance, query }) => {

@@ -169,7 +169,8 @@ export function answerActivity(
   const isAnswered = attempt.answers.some(({ activity_id }) => activity_id === activityId);
   if (isAnswered || !isGivenInTime(play, attempt) || isClosed(play)) return;
 
-  begin(attempt, now);
+  // Only opening a reopened attempt starts its time limit, because the answer may be older.
+  attempt.started_at ??= now.toISOString();
   attempt.answers.push({
     activity_id: activityId,
     text,
