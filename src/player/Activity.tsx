@@ -2,7 +2,6 @@ import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isGone } from '~/core/http/apiError';
-import { isTrue } from '~/core/legacy';
 import { closeRound, goTrack } from '~/core/round/leaveRound';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectServiceError } from '~/core/store/services';
@@ -161,7 +160,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
           isOpen={isMenuOpen}
           onClose={() => setIsMenuOpen(false)}
           nextActivityHandlerMenu={(activity) => {
-            if (isTrue(round.allowNavigation)) showActivity(activities.indexOf(activity) + 1);
+            showActivity(activities.indexOf(activity) + 1);
             setIsMenuOpen(false);
           }}
         />

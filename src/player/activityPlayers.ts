@@ -13,6 +13,8 @@ interface TypeOptions {
    * button.
    */
   completesItself?: boolean;
+  /** The service counts the learner's progress and never reports the activity as done. */
+  isNeverDone?: boolean;
   /** Learners type their answer. */
   isTyped?: boolean;
   /** Answers are neither right nor wrong. */
@@ -111,7 +113,10 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   feedback: playedBy(() => import('./players/messages/FeedbackActivity'), 'FeedbackActivity', {
     completesItself: true,
   }),
-  individualGoal: playedBy(() => import('./players/goal/Goal'), 'Goal', { completesItself: true }),
+  individualGoal: playedBy(() => import('./players/goal/Goal'), 'Goal', {
+    completesItself: true,
+    isNeverDone: true,
+  }),
 };
 
 /** The type is partial, because a newer service may know more types of activities than the application. */

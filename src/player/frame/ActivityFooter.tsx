@@ -32,11 +32,11 @@ export function ActivityFooter(props: ActivityFooterProps) {
   const { activity, round, currentActivity, maxActivity, isPosting, isHeld, onActivityChange } = props;
   const t = useTranslate();
   const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
-  const isDone = isTrue(activity.isDone);
+  const type = ACTIVITY_TYPES[activity.type];
   const isClosed = isOver(activity, round) && !isHeld;
+  const isUndone = isClosed && !isTrue(activity.isDone) && !type?.isNeverDone;
   // Every type of activity shows the confirm button while an answer waits to be sent again.
-  const hasConfirm =
-    props.enableConfirm || isPosting || (!isClosed && !ACTIVITY_TYPES[activity.type]?.completesItself);
+  const hasConfirm = props.enableConfirm || isPosting || (!isClosed && !type?.completesItself);
   const canMove = isClosed || isTrue(round.allowNavigation);
 
   return (
@@ -62,7 +62,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
             {t(isPosting ? 'vyx.ui.sending' : 'vyx.all.confirm')}
           </Button>
         )}
-        {isClosed && !isDone && !hasConfirm && <p className="text-sm">{t('vyx.ui.tryover')}</p>}
+        {isUndone && !hasConfirm && <p className="text-sm">{t('vyx.ui.tryover')}</p>}
       </div>
       <div className="Activity__main__footer__col3 color-2 fa-2x">
         {canMove && currentActivity < maxActivity && (

@@ -22,13 +22,13 @@ interface ItemProps {
   nextActivityHandlerMenu: (activity: RoundActivity) => void;
 }
 
-/** An activity in the list. In a module with free order, pressing it opens the activity. */
+/** An activity in the list. Pressing it opens the activity if the module has a free order or is done. */
 export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const { num, activity, round, current, isLateWorthless, showsTitle, nextActivityHandlerMenu } = props;
   const t = useTranslate();
   const formatNumber = useFormatNumber();
   const row = useRef<HTMLLIElement>(null);
-  const canOpen = isTrue(round.allowNavigation);
+  const canOpen = isTrue(round.allowNavigation) || round.status === 'done';
   const state = activityStatusOf({ activity, round, isLateWorthless });
   const showsScore = isTrue(round.showScore) && !ACTIVITY_TYPES[activity.type]?.isWorthless;
 

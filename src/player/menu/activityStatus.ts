@@ -25,7 +25,9 @@ export function activityStatusOf({ activity, round, isLateWorthless, now = new D
     Boolean(activity.answerDate && round.endDate) &&
     readDate(round.endDate ?? '') <= now;
   if (isLate) return ActivityStatus.FORA_PRAZO;
-  if (!isTrue(activity.isDone)) return ActivityStatus.CURRENT;
-  if (ACTIVITY_TYPES[activity.type]?.isUnmarked) return ActivityStatus.DONE;
+  const type = ACTIVITY_TYPES[activity.type];
+  if (!isTrue(activity.isDone))
+    return round.status === 'done' && !type?.isNeverDone ? ActivityStatus.NOT_DONE : ActivityStatus.CURRENT;
+  if (type?.isUnmarked) return ActivityStatus.DONE;
   return BY_CORRECTION[activity.isCorrect ?? ''] ?? ActivityStatus.FAILED;
 }

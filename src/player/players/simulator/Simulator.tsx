@@ -47,7 +47,8 @@ export function Simulator(props: ActivityPlayerProps) {
   async function complete(percent: number, isTimeUp: boolean) {
     const result = String(percent);
     if (!isTimeUp) return onActivityCompleted(activity, result);
-    const givenAt = runningTime();
+    // If the attempt was over before, `useRoundPlay` drops a result without `givenAt`.
+    const givenAt = isOver(activity, props.round) ? undefined : runningTime();
     setIsLooking(true);
     const isElsewhere = await lookElsewhere();
     setIsLooking(false);
