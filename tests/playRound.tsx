@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
 import { Outlet, useLocation } from 'react-router';
 import { expect } from 'vitest';
 import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
@@ -50,6 +51,13 @@ export async function playTimedRound(...place: Parameters<typeof playRound>) {
   await visit.user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
   await waitFor(() => expect(visit.router.state.location.pathname).toMatch(/round\/\d+\/\d+$/));
   return visit;
+}
+
+/** Presses the confirm button as soon as the activity on the screen can be confirmed. */
+export async function confirmWhenReady(user: UserEvent) {
+  const button = () => screen.getByTestId('Activity__Confirm');
+  await waitFor(() => expect(button().getAttribute('aria-disabled')).toBeNull());
+  await user.click(button());
 }
 
 /** Agrees to send what the learner has answered offline, and waits until that is sent. */

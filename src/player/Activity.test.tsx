@@ -10,7 +10,7 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
-import { playRound, playTimedRound, sendGivenOffline } from '../../tests/playRound';
+import { confirmWhenReady, playRound, playTimedRound, sendGivenOffline } from '../../tests/playRound';
 import { giveWaitingTry } from '../../tests/waitingTry';
 import { setOnline, startWorld } from '../../tests/world';
 import { ACTIVITY_TYPES } from './activityPlayers';
@@ -31,6 +31,8 @@ const WAITING = 2010208;
 const DUEL = 2010205;
 /** A module that links to a module of another environment. */
 const LINK = 2010213;
+/** An activity that learners complete by confirming their presence. */
+const IN_PERSON = 32_007;
 const LAST_OF_ITS_ENVIRONMENT = 2070101;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -457,7 +459,7 @@ test('an answer that a page has reported by itself can be sent by Confirm if its
   const { user } = await play(PAGES);
   for (const page of [/Três coisas/, /Da moagem à xícara/]) {
     await screen.findByText(page);
-    await user.click(confirmButton());
+    await confirmWhenReady(user);
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
   // The page starts listening to messages from the frame only a moment after the frame appears.
@@ -469,6 +471,21 @@ test('an answer that a page has reported by itself can be sent by Confirm if its
   await waitFor(() => expect(keptAnswers()).toHaveLength(1));
   await user.click(confirmButton());
   await waitFor(() => expect(answersAtService(PAGES).map(({ text }) => text)).toEqual(['', '', '80']));
+});
+
+test('after an activity that ends by itself, the next one can only be confirmed once people have seen it', async () => {
+  place(FIVE_QUESTIONS).round.activities.unshift({ activity_id: IN_PERSON, order: 0, weight: 1 });
+  const { user } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByTestId('ExternalActivity__Access'));
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  await user.click(confirmButton());
+  expect(confirmButton().textContent).toBe('Confirmar');
+  await confirmWhenReady(user);
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+
+  await user.click(await screen.findByLabelText('Nasceu no Brasil'));
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService()).toHaveLength(3));
 });
 
 test('a state saved while leaving belongs to its attempt, and is restored on the next visit', async () => {

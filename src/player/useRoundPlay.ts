@@ -20,6 +20,9 @@ interface WorkingAnswer {
   answer: string | undefined;
 }
 
+/** How long the confirm button stays disabled after the module has moved on by itself. */
+const NOTICE_MS = 2_000;
+
 /** Keeps the learner's place in the module and the current answer, and moves on after each activity. */
 export function useRoundPlay(competitionId: string, roundId: string) {
   const dispatch = useAppDispatch();
@@ -31,7 +34,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   /** Id of the activity that covers the whole screen, if there is one. */
   const [coveredBy, setCoveredBy] = useState<string>();
   /** Action of the confirm button in activities where the button does more than send the answer. */
-  const confirmRef = useRef<(() => void) | null>(null);
+  const confirmRef: ActivityPlayerProps['confirmRef'] = useRef(null);
+  /** Whether the learner opens the next activity, by the confirm button or by choosing it in the list. */
+  const isLed = useRef(true);
+  /** True for a moment after the module has moved on by itself. */
+  const [isUnnoticed, setIsUnnoticed] = useState(false);
 
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
   const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
@@ -65,6 +72,13 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       shownId.current = undefined;
     };
   }, [current?.activityId]);
+  useEffect(() => {
+    if (!current?.activityId) return;
+    setIsUnnoticed(!isLed.current);
+    isLed.current = false;
+    const timer = setTimeout(setIsUnnoticed, NOTICE_MS, false);
+    return () => clearTimeout(timer);
+  }, [current?.activityId]);
   const isOpen = current !== undefined && !given && !isOver(current, round) && !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
@@ -77,14 +91,15 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);
-  const canConfirm = !given && (unsent !== undefined || (isOpen && answer !== undefined));
+  const canConfirm = !given && !isUnnoticed && (unsent !== undefined || (isOpen && answer !== undefined));
 
-  function confirm() {
+  async function confirm() {
     if (!canConfirm || !current) return;
     // The learner may have changed a reopened answer while it was being sent again.
     if (unsent && (!reopened || answer === undefined)) answers.post(unsent);
-    else if (confirmRef.current) confirmRef.current();
+    else if (confirmRef.current) await confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));
+    isLed.current = true;
   }
 
   /**
@@ -105,6 +120,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       if (wasDone && round.status === 'done' && givenAt === undefined) return;
       saved.noteResult(activityId);
       const isBehind = !sameId(shownId.current, activityId);
+      // A film ends, or a document is closed. After a press of the confirm button, `confirm` sets this again.
+      if (!isBehind) isLed.current = false;
       answers.post(answers.requestFor(activityId, result, corrected, givenAt), { isBehind, givenAt });
     },
     requestFor: ({ activityId }) => answers.requestFor(activityId, ''),
@@ -123,7 +140,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     reopened,
     currentNumber,
     showActivity: (number: number) => {
-      if (!given && number !== currentNumber) moveTo(number);
+      if (given || number === currentNumber) return;
+      isLed.current = true;
+      moveTo(number);
     },
     canConfirm,
     confirm,

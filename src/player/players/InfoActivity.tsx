@@ -5,6 +5,9 @@ import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
 import './question.css';
 
+/** After this time, learners can confirm the page. A double click must not confirm two pages. */
+const NOTICE_MS = 1_000;
+
 /** A page to read. Another page in a frame inside it may complete the activity with a score. */
 export function InfoActivity(props: ActivityPlayerProps) {
   const { activity } = props;
@@ -14,7 +17,7 @@ export function InfoActivity(props: ActivityPlayerProps) {
   const complete = useEffectEvent((score = '') => props.onActivityCompleted(activity, String(score)));
 
   useEffect(() => {
-    tellShown();
+    const timer = setTimeout(tellShown, NOTICE_MS);
     const frames = Array.from(page.current?.querySelectorAll('iframe') ?? []);
     /**
      * Accepts messages only from the page's own frames, but from any origin, because framed pages may move on
@@ -26,7 +29,10 @@ export function InfoActivity(props: ActivityPlayerProps) {
       if (isFramedHere && message === 'setAnswer') complete((param as { score?: string } | undefined)?.score);
     }
     window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    return () => {
+      clearTimeout(timer);
+      window.removeEventListener('message', hear);
+    };
   }, []);
 
   return (

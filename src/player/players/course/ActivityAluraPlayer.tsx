@@ -36,12 +36,11 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     if (!isConclusion) onActivityCompleted(activity, String(percentage), 0);
   }
 
-  function confirm() {
+  async function confirm() {
     if (isAsking) return;
     setIsAsking(true);
-    report()
-      .catch(logFailure)
-      .finally(() => setIsAsking(false));
+    await report().catch(logFailure);
+    setIsAsking(false);
   }
   useImperativeHandle(confirmRef, () => confirm);
 

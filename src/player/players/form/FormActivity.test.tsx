@@ -5,7 +5,7 @@ import { findActivity } from '../../../../sandbox/world/activities';
 import { answerQuestion, formAnswersOf } from '../../../../sandbox/world/forms';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
-import { playRound } from '../../../../tests/playRound';
+import { confirmWhenReady, playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
 
 /** The module `Conte como foi`, which has only a survey. */
@@ -68,7 +68,7 @@ test('a required question without an answer says so, and all other answers stay'
 test('a questionnaire can’t be handed in until all its answers are stored, and then shows those', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
-  await user.click(confirmButton());
+  await confirmWhenReady(user);
   for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
     await user.click(await screen.findByLabelText(choice));
   }
@@ -101,7 +101,7 @@ test('a questionnaire can’t be handed in until all its answers are stored, and
 test('a questionnaire that was changed after a failed request isn’t handed in until the learner confirms again', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
-  await user.click(confirmButton());
+  await confirmWhenReady(user);
   for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
     await user.click(await screen.findByLabelText(choice));
   }
@@ -185,7 +185,7 @@ test('a text typed at a question that was deleted meanwhile is shown to copy, an
 test('a questionnaire that was deleted meanwhile leaves the screen', async () => {
   const { user } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
-  await user.click(confirmButton());
+  await confirmWhenReady(user);
   for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
     await user.click(await screen.findByLabelText(choice));
   }

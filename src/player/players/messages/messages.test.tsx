@@ -3,7 +3,7 @@ import { delay } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
-import { playRound } from '../../../../tests/playRound';
+import { confirmWhenReady, playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
 
 /** A module in which Ana must still send two of three messages. */
@@ -39,7 +39,7 @@ test('the last recognition ends the module, also if an earlier answer’s reply 
 
   const { user } = await playRound(world, THANKS);
   await screen.findByText('Três coisas que todo café Aurora tem');
-  await user.click(await screen.findByTestId('Activity__Confirm'));
+  await confirmWhenReady(user);
   await sendAll(user);
   await screen.findByText('Módulo concluído!');
 });
