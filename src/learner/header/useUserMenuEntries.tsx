@@ -6,6 +6,7 @@ import { nativeShell } from '~/core/device/nativeShell';
 import { deviceStorage } from '~/core/device/storage';
 import { isExclusiveAppBuild } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
+import { hasOpenWork } from '~/core/session/openWork';
 import {
   selectAllowUserDeleteAccount,
   selectCompetitionSetting,
@@ -34,7 +35,8 @@ export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) =>
 const leave = (): AppThunk => (dispatch, getState) => {
   const go = () => dispatch(signOut());
   if (isUploading()) dispatch(askToLeave(go, 'vyx.ui.stilluploading'));
-  else if (selectExitPage(getState()) && wouldLoseRecords()) dispatch(askToLeave(go));
+  // People with open work have just been asked the same question.
+  else if (selectExitPage(getState()) && wouldLoseRecords() && !hasOpenWork()) dispatch(askToLeave(go));
   else go();
 };
 
