@@ -61,12 +61,16 @@ export function failedResponseOf(error: unknown): FailedResponse {
 }
 
 /**
- * Whether the service has sent a response with this status. One with an HTML page comes from a server on the
- * way instead and proves nothing.
+ * Whether a response holds an HTML page. It then comes from a server on the way instead of the service, and
+ * proves nothing.
  */
+export const isWebPage = ({ data }: { data?: unknown }) =>
+  typeof data === 'string' && data.trimStart().startsWith('<');
+
+/** Whether the service has sent a response with this status. */
 function hasStatus(error: unknown, expected: number): boolean {
-  const { status, data } = failedResponseOf(error);
-  return status === expected && !(typeof data === 'string' && data.trimStart().startsWith('<'));
+  const response = failedResponseOf(error);
+  return response.status === expected && !isWebPage(response);
 }
 
 /** Whether the service says that a record does not exist. */

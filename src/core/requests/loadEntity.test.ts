@@ -46,13 +46,16 @@ test('a load fills its entity, offline from the response that was kept for the s
   expect(notices()).toEqual([]);
 });
 
-test('a load uses the kept response if the network is down, though the browser says that it is online', async () => {
+test.each([
+  { fault: 'the network is down, though the browser says that it is online', drop: true },
+  { fault: 'a server on the way sends a web page', status: 200, body: '<!doctype html>' },
+])('a load uses the kept response if $fault', async ({ fault: _, ...fault }) => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const online = titleOf();
   await store.dispatch(loadInstanceSettings('veloz'));
 
-  sandbox.faults.add({ on: 'GET /api/*/infos/settings', drop: true, times: 2 });
+  sandbox.faults.add({ ...fault, on: 'GET /api/*/infos/settings', times: 2 });
   await store.dispatch(loadInstanceSettings('aurora'));
   expect(titleOf()).toBe(online);
   expect(notices()).toEqual([]);

@@ -51,23 +51,37 @@ test('a sign-in key gives a session that goes on after a restart, also offline',
   expect(selectSession(await restart()).userId).toBe(userId);
 });
 
+const WEB_PAGE = ' <!doctype html><title>Blocked</title>';
+
 test.each([
-  { fault: 'the network is down', drop: true },
-  { fault: 'the service is broken', status: 503 },
-])('a session goes on after a restart although $fault', async ({ drop, status }) => {
-  const { userId } = world.signIn('aurora', 'ana');
-  world.sandbox.faults.add({ on: 'GET /api/login/*', drop, status });
+  { response: 'no response', drop: true },
+  { response: 'an error of the service', status: 503 },
+  { response: 'too many requests', status: 429 },
+  { response: 'a request that took too long', status: 408 },
+  { response: 'a web page', status: 200, body: WEB_PAGE },
+  { response: 'a web page about a forbidden address', status: 403, body: WEB_PAGE },
+  { response: 'a web page about a missing address', status: 404, body: WEB_PAGE },
+])('a session goes on after a restart with $response', async ({ response: _, ...fault }) => {
+  const { key, userId } = world.signIn('aurora', 'ana');
+  world.sandbox.faults.add({ on: 'GET /api/login/*', ...fault });
   expect(selectSession(await restart()).userId).toBe(userId);
+  expect(readStoredKey()).toBe(key);
 });
 
-test('a refused key is removed from the device and leads to the sign-in form of the same company', async () => {
-  world.signIn('aurora', 'ana');
-  localStorage.setItem('customerId', 'aurora');
-  world.sandbox.world.sessions.length = 0;
-  expect(selectIsLoggedIn(await restart())).toBe(false);
-  expect(readStoredKey()).toBeUndefined();
-  expect(address).toBe('/loginform?customerId=aurora');
-});
+test.each([
+  { refusal: 'an error', status: 403, body: { errors: [{ message: 'The key has expired.' }] } },
+  { refusal: 'a response without a session', status: 200, body: { result: {} } },
+])(
+  'a key refused by $refusal is removed from the device and leads to the sign-in form of the same company',
+  async ({ refusal: _, ...fault }) => {
+    world.signIn('aurora', 'ana');
+    localStorage.setItem('customerId', 'aurora');
+    world.sandbox.faults.add({ on: 'GET /api/login/*', ...fault });
+    expect(selectIsLoggedIn(await restart())).toBe(false);
+    expect(readStoredKey()).toBeUndefined();
+    expect(address).toBe('/loginform?customerId=aurora');
+  },
+);
 
 test('a link with a key replaces another person’s session without a question if that session has ended', async () => {
   world.signIn('aurora', 'ana');
