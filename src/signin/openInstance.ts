@@ -8,7 +8,7 @@ import {
 } from '~/core/instance/loads';
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
-import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
+import { getExclusiveAppCustomerId, instanceForSignIn, waitForRetry } from '~/core/session/instanceHost';
 import { endSessionOfOthers, logout } from '~/core/session/logout';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
@@ -25,7 +25,7 @@ const TRIES = 4;
  */
 export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, getState) => {
   if (selectIsLoggedIn(getState())) await dispatch(logout());
-  return (await dispatch(instanceOfHost())) || getExclusiveAppCustomerId() || '';
+  return (await dispatch(instanceForSignIn())) || getExclusiveAppCustomerId() || '';
 };
 
 /**

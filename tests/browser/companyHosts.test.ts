@@ -95,6 +95,16 @@ test('while the service does not tell whose host it is, the page opens without a
   await expect.poll(() => scripts(page)).toEqual(['aurora']);
 });
 
+test('while the service is down, another company’s link opens the form of the host’s company and ends no session', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', { host: HOST });
+  await expect.poll(() => scripts(page)).toEqual(['aurora']);
+  const own = await keyInUse(page);
+  application.sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: 4 });
+  const form = await openIn(page, `${addressAt(HOST)}/#/loginform?customerId=veloz`, '_blank');
+  await expect.poll(() => scripts(form), { timeout: 15_000 }).toEqual(['aurora']);
+  expect(await keyInUse(page)).toBe(own);
+});
+
 test('hosts without a company serve all companies, and a deployment for one company serves only that one', async () => {
   const { faults } = application.sandbox;
   faults.add({ on: 'GET /api/hosts', status: 404, body: { count: 0, errors: [] }, times: 9 });

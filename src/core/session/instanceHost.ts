@@ -75,6 +75,16 @@ function lastInstance(): HostInstance {
   return kept === null ? undefined : kept || null;
 }
 
+/**
+ * The company of the page's host for the sign-in form. If the device has kept an earlier response, that one
+ * counts after 5 seconds, or if the service fails.
+ */
+export const instanceForSignIn = (): AppThunk<Promise<HostInstance>> => async (dispatch) => {
+  const response = dispatch(instanceOfHost());
+  await (lastInstance() === undefined ? response : within(OPENING_PATIENCE_MS, response));
+  return lastInstance();
+};
+
 /** Whether the page is on a company's own domain. */
 export function isCustomDomain(): boolean {
   const { host } = window.location;
