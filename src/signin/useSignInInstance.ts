@@ -40,12 +40,18 @@ export function useSignInInstance(): SignInInstance {
   const stepsGone = isIdentified ? 0 : (depth ?? 0);
 
   useEffect(() => {
+    if (!window.location.search) return;
+    movePageQueryToRoute();
+    // The router builds the addresses of the next steps from the one that it knows.
+    navigate(window.location.hash.slice(1), { replace: true });
+  }, [navigate]);
+
+  useEffect(() => {
     if (stepsGone) {
       window.history.go(-stepsGone);
       return;
     }
     let isShown = true;
-    movePageQueryToRoute();
     dispatch(enterSignIn()).then((id) => isShown && setOwnId(id));
     return () => {
       isShown = false;

@@ -161,7 +161,7 @@ test('a learner who returns from a public page has their language and their comp
 });
 
 test('with a second factor, signing in takes the password and a code sent by e-mail', async () => {
-  const page = await application.open('/#/loginform?customerId=aurora');
+  const page = await application.open('/?customerId=aurora#/loginform');
   await page.getByTestId('LoginFormAuth__Login').fill('bruno');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
