@@ -22,7 +22,7 @@ import { isServedHere } from './instanceHost';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
-import { wayBackIn } from './wayBackIn';
+import { showWayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
 /**
@@ -115,7 +115,8 @@ export const acquireSession =
     const own = await dispatch(restoreStoredSession());
     if (own) dispatch(storeSession(own));
     if (key && !given) {
-      dispatch(addNotificationError(own ? inLoginLanguage(linkTexts.refused) : wayBackIn('Nao-entrou')));
+      const refused = addNotificationError(inLoginLanguage(linkTexts.refused));
+      dispatch(own ? refused : showWayBackIn('error', 'Nao-entrou'));
     }
     if (!own) await dispatch(logout());
   };

@@ -1,7 +1,7 @@
 import { ownRoute } from '../addresses/navigation';
 import { isNativeApp } from '../device/nativeShell';
 import { isDeviceStorage } from '../device/storage';
-import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notifications/notices';
+import { addNotificationError, takeNoticesBack } from '../notifications/notices';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
@@ -10,7 +10,7 @@ import { hasOpenWork } from './openWork';
 import { isSpying } from './spyAccess';
 import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
-import { wayBackIn } from './wayBackIn';
+import { showWayBackIn } from './wayBackIn';
 
 /**
  * Whether people can sign in for this page in another window. Impossible in the mobile app and in another
@@ -53,7 +53,7 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   }
   // Another tab may have signed in meanwhile. Then this tab joins that session, and no notice is needed.
   if (session && (isOwn || isSpying(session))) {
-    dispatch(addNotificationWarning(wayBackIn('Sessao-terminou')));
+    dispatch(showWayBackIn('warning', 'Sessao-terminou'));
   }
   await dispatch(logout());
 };

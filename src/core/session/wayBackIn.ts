@@ -1,10 +1,13 @@
 import type { LoginTextKey } from '~/data/loginTexts';
 import { isBroughtHere } from '../device/storage';
+import { addNotification } from '../notifications/notices';
 import { getLoginText } from '../translation/loginText';
 
 /**
- * The message above the sign-in form. People in another system's frame may have no password, so the message
- * sends them back to that system.
+ * Shows a notice above the sign-in form. People in another system's frame may have no password, so their
+ * notice sends them back to that system. It stays, because the form offers them no other help.
  */
-export const wayBackIn = (reason: LoginTextKey) =>
-  getLoginText('', isBroughtHere() ? 'Abra-de-novo' : reason);
+export function showWayBackIn(type: 'error' | 'warning', reason: LoginTextKey) {
+  const isLasting = isBroughtHere();
+  return addNotification(type, getLoginText('', isLasting ? 'Abra-de-novo' : reason), { isLasting });
+}

@@ -13,6 +13,8 @@ export interface ToastNotification {
   detail?: string;
   /** address of an achievement's picture */
   thumb?: string;
+  /** the notice stays until people close it or sign in */
+  isLasting?: boolean;
 }
 
 export interface ModalAlert {

@@ -33,7 +33,8 @@ interface NotificationItemProps extends ToastNotification {
   onDismiss: (id: number) => void;
 }
 
-export function NotificationItem({ id, type, message, detail, thumb, onDismiss }: NotificationItemProps) {
+export function NotificationItem(props: NotificationItemProps) {
+  const { id, type, message, detail, thumb, isLasting, onDismiss } = props;
   const [isClosing, setIsClosing] = useState(false);
   const [isHeld, setIsHeld] = useState(false);
   const duration = Math.max(TOAST_DURATION_BY_TYPE[type], message.length * READING_MS_PER_LETTER);
@@ -43,10 +44,10 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
       const timer = setTimeout(() => onDismiss(id), NOTICE_FADE_MS);
       return () => clearTimeout(timer);
     }
-    if (isHeld) return;
+    if (isHeld || isLasting) return;
     const timer = setTimeout(() => setIsClosing(true), duration);
     return () => clearTimeout(timer);
-  }, [id, isClosing, isHeld, onDismiss, duration]);
+  }, [id, isClosing, isHeld, isLasting, onDismiss, duration]);
 
   useEffect(() => announce([message, detail].filter(Boolean).join('. ')), [message, detail]);
 
