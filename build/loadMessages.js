@@ -36,7 +36,6 @@
   const patience = setTimeout(() => {
     for (const link of document.querySelectorAll('link[rel=stylesheet]')) if (!link.sheet) link.remove();
   }, 30_000);
-  addEventListener('DOMContentLoaded', () => clearTimeout(patience));
 
   /** Loads a file anew if the browser has kept an error or a web page in its place. */
   const replaceError = async (file) => {
@@ -60,6 +59,12 @@
     tell(missing, `<button type="button" onclick="openAgain()">${tryAgain}</button>`);
     addEventListener('online', openAgain);
   };
-  const isPageScript = (target) => target === document.querySelector('script[type=module]');
-  addEventListener('error', ({ target }) => isPageScript(target) && tellMissing(), { capture: true });
+  const tellMissingScript = ({ target }) => target.type === 'module' && tellMissing();
+  addEventListener('error', tellMissingScript, { capture: true });
+
+  addEventListener('DOMContentLoaded', () => {
+    clearTimeout(patience);
+    // Later scripts are companies' own, and the page works without them.
+    removeEventListener('error', tellMissingScript, { capture: true });
+  });
 }

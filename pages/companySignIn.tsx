@@ -7,7 +7,7 @@ import { setNavigator } from '~/core/addresses/navigation';
 import { loadAppConfig } from '~/core/config';
 import { createAppStore } from '~/core/store/store';
 import { isFramedByOwnSite } from '~/core/windows/hostWindow';
-import { LoadFailure, OpensInTab } from '~/shell/loading/LoadFailure';
+import { hasStyles, LoadFailure, OpensInTab } from '~/shell/loading/LoadFailure';
 import { OutsideHelpers } from '~/shell/OutsideHelpers';
 import { PageFrame } from '~/shell/PageFrame';
 
@@ -31,6 +31,7 @@ function nameCompany() {
 
 /** The sign-in page of a company that checks passwords with its own systems. */
 async function start() {
+  if (!hasStyles()) return window.tellMissing?.();
   // The form signs people out, so a text of the application must not open it in a frame.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   nameCompany();

@@ -11,12 +11,11 @@ import { createAppStore } from './core/store/store';
 import { loginLanguage } from './core/translation/loginText';
 import { isFramedByOwnSite } from './core/windows/hostWindow';
 import { App } from './shell/App';
-import { LoadFailure, OpensInTab } from './shell/loading/LoadFailure';
+import { hasStyles, LoadFailure, OpensInTab } from './shell/loading/LoadFailure';
 import { preloadFirstScreen } from './shell/routes/publicRoutes';
 
 document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);
-const hasStyles = () => getComputedStyle(document.documentElement).getPropertyValue('--page') !== '';
 
 async function start() {
   if (!hasStyles()) return window.tellMissing?.();

@@ -30,15 +30,16 @@ test.each(PAGES)('the page %s opens, also from the browser’s cache', async (pa
 });
 
 test.each(PAGES)(
-  'the page %s says that its script is missing, and opens at another try',
+  'the page %s says that one of its scripts is missing, and opens at another try',
   async (path, text) => {
     const page = await application.open('/favicon.svg');
-    const scripts = '**/assets/*.js';
-    await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+    const source = await (await page.request.get(application.address + path)).text();
+    const script = `**/${source.match(/assets\/[\w-]+\.js/g)!.at(-1)}`;
+    await page.route(script, (route) => route.fulfill({ status: 404 }));
     await page.goto(application.address + path);
     const tryAgain = page.getByRole('alert').getByRole('button', { name: 'Tentar de novo' });
     await tryAgain.waitFor();
-    await page.unroute(scripts);
+    await page.unroute(script);
     await tryAgain.click();
     await page.getByText(text).first().waitFor();
   },

@@ -23,6 +23,9 @@ const text = (key: LoginTextKey) => getLoginText('', key, document.documentEleme
 /** Loads the page again. The browser asks first if unsaved work would be lost. */
 export const openPageAgain = () => (window.openAgain ? window.openAgain() : window.location.reload());
 
+/** Whether the application's style sheets have arrived. */
+export const hasStyles = () => getComputedStyle(document.documentElement).getPropertyValue('--page') !== '';
+
 /** Message for a page that can't be shown. */
 export function LoadFailure({ isAwaited }: LoadFailureProps) {
   return (
