@@ -42,6 +42,17 @@ async function keep(key, response) {
   if (storedSize !== (await sizeOf(original))) await cache.delete(key);
 }
 
+/** Whether a response is a `config.json` that can't be read, such as one with a comma too many. */
+async function isBroken(response) {
+  if (!response.ok || nameOf(response.url) !== 'config.json') return false;
+  try {
+    await response.clone().json();
+    return false;
+  } catch {
+    return true;
+  }
+}
+
 /**
  * Fetches and stores a file. Web pages are not stored here, because some servers send a page in place of a
  * missing file.
@@ -57,12 +68,16 @@ async function load(request, options) {
   }
   // Store responses of other sites even if they may be errors, because browsers hide the status of these
   // responses. A device that can't store a file can still show it.
-  if (isFile || response.type === 'opaque') await keep(key, response.clone()).catch(console.warn);
+  if (await isBroken(response)) console.error('The new config.json is broken. Devices keep the old one.');
+  else if (isFile || response.type === 'opaque') await keep(key, response.clone()).catch(console.warn);
   return response;
 }
 
-/** Returns a stored file; undefined also if the browser's storage is out of order. */
-const kept = (request) => caches.match(keyOf(request)).catch(() => undefined);
+/** Returns a stored file; undefined also if it is broken or the browser's storage is out of order. */
+async function kept(request) {
+  const copy = await caches.match(keyOf(request)).catch(() => undefined);
+  return copy && !(await isBroken(copy)) ? copy : undefined;
+}
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 
@@ -82,13 +97,13 @@ async function fromNetworkFirst(request, options) {
 }
 
 /**
- * Returns a page or the configuration. The copy also replaces the errors of a server that is out of order or
- * has lost the file.
+ * Returns a page or the configuration. The copy also replaces a broken configuration, and the errors of a
+ * server that is out of order or has lost the file.
  */
 async function fromServerOrCopy(request) {
   // `no-cache` keeps the browser's own cache from returning a page of the last release.
   const response = await fromNetworkFirst(request, { cache: 'no-cache' });
-  const isOut = response.status === 404 || response.status >= 500;
+  const isOut = response.status === 404 || response.status >= 500 || (await isBroken(response));
   return (isOut && (await kept(request))) || response;
 }
 

@@ -18,8 +18,17 @@ interface Server {
   status: number;
   /** milliseconds until it sends the page */
   delay: number;
+  /** text of `config.json` in place of the stand-in's */
+  config?: string;
 }
-const WELL: Server = { release: 1, missing: /^$/, sendsPageInstead: false, status: 200, delay: 0 };
+const WELL: Server = {
+  release: 1,
+  missing: /^$/,
+  sendsPageInstead: false,
+  status: 200,
+  delay: 0,
+  config: undefined,
+};
 const server = { ...WELL };
 
 /** Each release is the built site with another version, and with other hashes in the names of its files. */
@@ -54,6 +63,7 @@ const site: MiddlewareHandler = async (c, next) => {
   if (c.req.path.startsWith('/assets/')) requested.push(c.req.path);
   const opens = ['/', '/index.html', '/config.json'].includes(c.req.path);
   if (opens && server.status !== 200) return new Response(null, { status: server.status });
+  if (c.req.path === '/config.json' && server.config) return c.body(server.config);
   if (c.req.path === '/') await new Promise((resolve) => setTimeout(resolve, server.delay));
   // Some servers send this header with errors, too, so browsers keep the error.
   const forever = { 'cache-control': 'max-age=31536000, immutable' };
@@ -170,6 +180,20 @@ test.each([404, 502])('a device opens its copy while the server answers with %i'
   const page = await openKept();
   server.status = status;
   expect(await reload(page)).toBe('release 1');
+});
+
+test('a device keeps its configuration while the new file is broken, and takes the mended one', async () => {
+  const page = await openKept();
+  const read = () => page.evaluate(async () => (await fetch('config.json')).text());
+  const good = await read();
+  server.config = good.replace(/}$/, ',}');
+  expect(await reload(page)).toBe('release 1');
+  expect(await reload(page, { isOffline: true })).toBe('release 1');
+
+  server.config = good.replace('{', '{"isMended":true,');
+  expect(await reload(page)).toBe('release 1');
+  await page.context().setOffline(true);
+  expect(await read()).toBe(server.config);
 });
 
 test('a device without free space opens a new release online, and the last one offline', async () => {
