@@ -150,11 +150,39 @@ declare global {
   }
 }
 
+/** Fields that every deployment needs. An empty text counts as present. */
+const REQUIRED_FIELDS = [
+  'application.BASE_API_URL',
+  'application.WEBSERVICE_BASE_URL',
+  'application.BASE_SLS_URL',
+  'application.BASE_APP_URL',
+  'application.BASE_FRONT_URL',
+  'application.LOCAL_FRONT',
+  'application.BASE_KORDEX_URL',
+  's3.BASE_BUCKET_URL',
+  's3.AVATAR_BUCKET_URL',
+  's3.THEME_BUCKET_URL',
+  'signIn.clientId',
+  'signIn.clientSecret',
+  'signIn.ipEchoUrl',
+  'signIn.trustedRedirectOrigins',
+  'productDomain',
+  'productMailDomain',
+  'exclusiveAppCustomerId',
+];
+
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
   // Browsers must ask for a new configuration. If the server sends no caching rules, they could otherwise use
   // an old one for days.
   const options: RequestInit = { cache: 'no-cache', signal: AbortSignal.timeout(60_000) };
   const response = await (window.configResponse ?? fetch(address, options));
   if (!response.ok) throw new Error(`config.json returned ${response.status}`);
-  setAppConfig((await response.json()) as AppConfig);
+  const value: AppConfig = await response.json().catch((error: Error) => {
+    throw new Error(`config.json: ${error.message}`);
+  });
+  for (const field of REQUIRED_FIELDS) {
+    const found = field.split('.').reduce<unknown>((part, name) => Object(part)[name], value);
+    if (found === undefined) console.error(`config.json: ${field} is missing`);
+  }
+  setAppConfig(value);
 }
