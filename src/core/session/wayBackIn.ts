@@ -4,8 +4,8 @@ import { addNotification } from '../notifications/notices';
 import { getLoginText } from '../translation/loginText';
 
 /**
- * Shows a notice above the sign-in form. People in another system's frame may have no password, so their
- * notice sends them back to that system. It stays, because the form offers them no other help.
+ * Shows a notice above the sign-in form. People in another system's frame may have no password, so a lasting
+ * notice sends them back to that system.
  */
 export function showWayBackIn(type: 'error' | 'warning', reason: LoginTextKey) {
   const isLasting = isBroughtHere();
