@@ -455,6 +455,41 @@ test('a further try that could not start is offered again with its full time', a
   expect(attemptAtService(TIMED)?.started_at).not.toBeNull();
 });
 
+/** Simulates that another tab has sent an answer. */
+async function hearAnswerElsewhere() {
+  window.dispatchEvent(
+    new StorageEvent('storage', { key: 'answer', oldValue: '{"1_1":{}}', newValue: null }),
+  );
+  await delay(200);
+}
+
+test('after an answer in another tab, an attempt in play loads again, but none starts by itself', async () => {
+  const { round } = place(TIMED);
+  round.activities.length = 2;
+  const { user, router } = await play(TIMED);
+  const start = await screen.findByRole('button', { name: 'Iniciar módulo' });
+  await hearAnswerElsewhere();
+  expect(attemptAtService(TIMED)!.started_at).toBeNull();
+
+  await user.click(start);
+  await waitFor(() => expect(router.state.location.pathname).toMatch(/round\/\d+\/\d+$/));
+  await act(async () => undefined);
+  const attempt = attemptAtService(TIMED)!;
+  attempt.answers.push({
+    ...{ activity_id: round.activities[0]!.activity_id, text: '', answered_at: new Date().toISOString() },
+    ...{ is_late: false, share: 0, feedback: '' },
+  });
+  await hearAnswerElsewhere();
+  await screen.findByText('1 de 2 atividades concluídas');
+
+  await user.click((await screen.findAllByRole('radio')).at(-1)!);
+  await user.click(confirmButton());
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  await screen.findByRole('dialog', { name: /Módulo concluído!/ });
+  await hearAnswerElsewhere();
+  expect(attemptAtService(TIMED)).toBe(attempt);
+});
+
 test('an answer that a page has reported by itself can be sent by Confirm if its request failed', async () => {
   const { user } = await play(PAGES);
   for (const page of [/Três coisas/, /Da moagem à xícara/]) {

@@ -1,9 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useStore } from 'react-redux';
 import { useParams } from 'react-router';
 import { hearKeptReports } from '../course/keptReports';
 import { useWhenOnline } from '../device/useWhenOnline';
+import { sameId } from '../legacy';
 import { logFailure } from '../log';
-import { useAppDispatch } from '../store/store';
+import type { AppStore } from '../store/store';
+import { selectCurrentRound } from './currentRound';
 import { refreshRound } from './loads';
 import { subscribeToAnswersElsewhere } from './offlineAnswers';
 import { reloadStanding } from './reloadStanding';
@@ -13,11 +16,11 @@ import { sendOfflineAnswers } from './sendOfflineAnswers';
 /**
  * Sends the answers and states that the device keeps, when the page loads, at the door of a module, and when
  * a course's window has kept more; answers also when the network returns. Once another tab has answered,
- * loads the points and the open module again for people who see this one.
+ * loads the points and the attempt in play again for people who see this one.
  */
 export function useWaitingAnswers(isPlaying: boolean) {
-  const dispatch = useAppDispatch();
-  const { competitionId = '' } = useParams();
+  const { dispatch, getState } = useStore() as AppStore;
+  const { competitionId = '', attemptId } = useParams();
   // biome-ignore lint/correctness/useExhaustiveDependencies: sends them also at the door of a module
   useEffect(() => {
     const send = () => {
@@ -31,7 +34,10 @@ export function useWaitingAnswers(isPlaying: boolean) {
 
   const reload = useEffectEvent(() => {
     dispatch(reloadStanding());
-    dispatch(refreshRound(competitionId)).catch(logFailure);
+    // The request contains the attempt's id, which starts an attempt that is only offered.
+    const { attemptID, status } = selectCurrentRound(getState());
+    if (sameId(attemptID, attemptId) && status !== 'done')
+      dispatch(refreshRound(competitionId)).catch(logFailure);
   });
   useEffect(() => {
     let isOutdated = false;
