@@ -109,30 +109,36 @@ const sendAll =
 
 let running: Promise<Outcome> | undefined;
 
-/** Sends the answers that the device keeps, and tells people what became of them. */
-export const sendOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const owner = selectIdentity(getState());
-  if (running) return void (await running);
-  if (!isOnline() || listOfflineAnswers(owner).every(isAtHand)) return;
-  const asked = listGivenOffline(owner);
-  const decided = dispatch(decide(asked));
-  running = dispatch(sendAll(owner, asked, decided)).finally(() => {
-    running = undefined;
-  });
-  holdTries({ decided, over: running });
-  const { sent, rejected, hasFailed } = await running;
-  // The answers of the person who has signed in meanwhile have waited for this run.
-  if (!dispatch(isSignedIn(owner))) return dispatch(sendOfflineAnswers());
-  if (sent) dispatch(reloadStanding());
-  await dispatch(takeWaitingBack(owner));
-  // People who have answered offline decide again the next time.
-  const notSent = isNativeApp() ? 'vyx.ui.answersnotsent' : 'vyx.ui.answerwaits';
-  if (hasFailed) dispatch(addNotificationError(await dispatch(translateAsync(notSent))));
-  else if (sent && !rejected.length)
-    dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
-  // Told all at once, because each alert takes the place of the one before.
-  await dispatch(tellRejected(rejected));
-  // People have not yet decided about answers that they gave offline during the run.
-  if (!listGivenOffline(owner).every((answer) => isAmong(asked, answer)))
-    await dispatch(sendOfflineAnswers());
-};
+/**
+ * Sends the answers that the device keeps, and tells people what became of them. A further try says nothing if
+ * it fails, and does not begin while people have to decide about answers that they gave offline.
+ */
+export const sendOfflineAnswers =
+  ({ isFurtherTry = false } = {}): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const owner = selectIdentity(getState());
+    if (running) return void (await running);
+    if (!isOnline() || listOfflineAnswers(owner).every(isAtHand)) return;
+    const asked = listGivenOffline(owner);
+    if (isFurtherTry && asked.length) return;
+    const decided = dispatch(decide(asked));
+    running = dispatch(sendAll(owner, asked, decided)).finally(() => {
+      running = undefined;
+    });
+    holdTries({ decided, over: running });
+    const { sent, rejected, hasFailed } = await running;
+    // The answers of the person who has signed in meanwhile have waited for this run.
+    if (!dispatch(isSignedIn(owner))) return dispatch(sendOfflineAnswers());
+    if (sent) dispatch(reloadStanding());
+    await dispatch(takeWaitingBack(owner));
+    // People who have answered offline decide again the next time.
+    const notSent = isNativeApp() ? 'vyx.ui.answersnotsent' : 'vyx.ui.answerwaits';
+    if (hasFailed && !isFurtherTry) dispatch(addNotificationError(await dispatch(translateAsync(notSent))));
+    else if (sent && !hasFailed && !rejected.length)
+      dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
+    // Told all at once, because each alert takes the place of the one before.
+    await dispatch(tellRejected(rejected));
+    // People have not yet decided about answers that they gave offline during the run.
+    if (!listGivenOffline(owner).every((answer) => isAmong(asked, answer)))
+      await dispatch(sendOfflineAnswers());
+  };
