@@ -483,7 +483,7 @@ test('after an answer in another tab, an attempt in play loads again, but none s
   await screen.findByText('1 de 2 atividades concluídas');
 
   await user.click((await screen.findAllByRole('radio')).at(-1)!);
-  await user.click(confirmButton());
+  await confirmWhenReady(user);
   await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
   await screen.findByRole('dialog', { name: /Módulo concluído!/ });
   await hearAnswerElsewhere();
