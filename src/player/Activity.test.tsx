@@ -89,6 +89,25 @@ test('a module that was opened offline loads as soon as the network is back', as
   await screen.findByText(/Quanto tempo leva, no café arábica/);
 });
 
+test('a module played before opens although the service doesn’t respond, and its late response takes effect', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  await user.click(confirmButton());
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  await router.navigate('/competition/201/track/20101');
+  await screen.findByRole('heading', { name: 'Trilha' });
+
+  const late = world.sandbox.faults.hold('GET /ws/getRound.aspx');
+  await router.navigate(`/competition/201/round/${FIVE_QUESTIONS}`);
+  const choice = await screen.findByLabelText('Nasceu no Brasil');
+  await user.click(choice);
+  place(FIVE_QUESTIONS).round.name = 'Perguntas novas';
+  await late.release();
+  await screen.findByRole('heading', { name: 'Perguntas novas' });
+  expect(screen.getByLabelText('Nasceu no Brasil')).toBe(choice);
+  expect(choice).toHaveProperty('checked', true);
+});
+
 test('in the mobile shell, learners continue a module offline, and their answers are sent later', async () => {
   window.orvaneShell = {} as NativeShell;
   const { user, router } = await play(FIVE_QUESTIONS);

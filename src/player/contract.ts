@@ -41,8 +41,8 @@ export interface ActivityPlayerProps {
    */
   onCoverChange: (activity: ActivityPlayerProps['activity'], isCovered: boolean) => void;
   /**
-   * Replaces the action of the confirm button, for activities that have more to do than sending an answer. If
-   * the activity is only completed later, but without any further press, the action returns a promise.
+   * Replaces the action of the confirm button, for activities that have more to do than sending an answer. An
+   * action that sends requests before it completes the activity returns a promise.
    */
   confirmRef: RefObject<(() => void | Promise<void>) | null>;
 }

@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router';
 import { useWhenOnline } from '~/core/device/useWhenOnline';
 import { sameId } from '~/core/legacy';
 import { tellFailure } from '~/core/requests/failureMessages';
+import { shownByScreen } from '~/core/requests/loadEntity';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
 import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
 import {
@@ -44,10 +45,10 @@ export function useRoundData(address: RoundAddress) {
   // True whenever the module is being loaded, for example again after an answer.
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
 
-  const load = () =>
-    dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptId)).then(() =>
-      setIsLoading(false),
-    );
+  const load = () => {
+    const newest = loadCompetitionRound(customerId, userId, competitionId, roundId, attemptId);
+    return dispatch(shownByScreen('competitionRound', newest)).then(() => setIsLoading(false));
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the attempt loads nothing again
   useEffect(() => {

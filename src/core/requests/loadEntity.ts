@@ -52,6 +52,8 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
    * that request, so that the application shows it when it starts offline.
    */
   keptAs?: Pick<RequestConfig, 'url' | 'params'>;
+  /** whether a stored response may be shown while the new one is on its way; by default it may */
+  mayShowMeanwhile?: (kept: unknown) => boolean;
   /** adapts a stored response before it is shown, for example to the time that has passed since */
   readKept?: (response: unknown) => unknown;
 }
@@ -172,7 +174,8 @@ const showKeptMeanwhile =
     const screens = screensFor(name);
     const isForPage = isPersistent || screens.length > 0;
     const mayUseKept = isKeptOnDevice(name) && shouldUseOfflineData !== false && !isWrite(options);
-    if (!isForPage || !mayUseKept || !keptFor(options, getState())) return;
+    const kept = keptFor(options, getState());
+    if (!isForPage || !mayUseKept || !kept || options.mayShowMeanwhile?.(kept.response) === false) return;
     if (!isShown(options) || isEmptyObject(getState().entities[name] ?? {}))
       dispatch(readCachedResponse(options, false));
     dispatch(requestSucceeded(name));

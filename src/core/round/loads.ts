@@ -12,9 +12,10 @@ import type { AppThunk, StoreState } from '../store/store';
 import type { AttemptIds } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
 import type { Round, RoundActivity, RoundPayload } from './payload';
+import { isBlocked } from './prerequisite';
 import { keptRound } from './roundService';
 import { selectRound, selectRoundPayloadActivity } from './selectors';
-import { selectHasTimeLeft } from './timeLimit';
+import { hasTimer, selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
 declare module '../store/entityBodies' {
@@ -39,6 +40,15 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
   },
 });
 
+/**
+ * Whether learners may continue a stored module before the service has responded: not with a time limit, which
+ * may have run out, and not if another module had to be done first.
+ */
+function canGoOnFrom(kept: unknown) {
+  const round = (kept as RoundPayload).ROOT?.ROUND;
+  return round?.status === 'current' && !hasTimer(round) && !isBlocked(round);
+}
+
 /** Loads a module with the learner's attempt. */
 export const loadCompetitionRound = defineLoad({
   entity: 'competitionRound',
@@ -47,6 +57,7 @@ export const loadCompetitionRound = defineLoad({
     service: tryRequest,
     shouldCamelizeKeys: false,
     readKept: keptRound,
+    mayShowMeanwhile: canGoOnFrom,
     // The player shows its own error message.
     disableErrorMessage: true,
   }),
@@ -61,8 +72,11 @@ export const keepRound =
     const { roundId, attemptID } = payload.ROOT?.ROUND ?? {};
     // After a sign-out, nothing is stored on the device any more.
     if (!userId || !roundId) return;
-    const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
-    dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
+    // A track that was loaded before the attempt began still leads to the module's address without an attempt.
+    for (const attempt of [0, attemptID]) {
+      const request = roundRequest(customerId, userId, competitionId, roundId, attempt);
+      dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
+    }
   };
 
 /** Time limit of requests in the background, shorter than that of a page's requests. */
