@@ -212,6 +212,23 @@ test('answers that the service refuses each time stay open to change, and the mo
   expect(answersAtService(ESSAY).map(({ text }) => text)).toEqual(['Torrei bem', expect.any(String)]);
 });
 
+test.each([
+  { outcome: 'stays if sending fails because people leave the page', seconds: 0, kept: 1 },
+  { outcome: 'is a draft if sending fails after people have chosen to stay', seconds: 1.2, kept: 0 },
+])('a confirmed answer that people change while it is being sent $outcome', async ({ seconds, kept }) => {
+  const { user } = await play(FREE_ORDER);
+  await user.click(await screen.findByLabelText('Ele perde água'));
+  const reply = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status: 500 });
+  await user.click(confirmButton());
+  await user.click(screen.getByLabelText('Ele estala'));
+  window.dispatchEvent(new Event('beforeunload'));
+  await delay(seconds * 1000);
+  await reply.release();
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  await delay(50);
+  expect(keptAnswers()).toHaveLength(kept);
+});
+
 test('an answer that the service has stored, though its reply was lost, counts once', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));

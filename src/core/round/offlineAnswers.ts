@@ -92,6 +92,14 @@ export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {})
   if (counts) keepAnswerDraft(answer, undefined);
 }
 
+/** True for a moment after the browser has announced that people leave the page. */
+let isLeaving = false;
+window.addEventListener('beforeunload', () => {
+  isLeaving = true;
+  // People may stay. The inner timer starts once they have answered the browser's question.
+  setTimeout(() => setTimeout(() => (isLeaving = false), 1000));
+});
+
 /**
  * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being
  * sent, it stays, and the change counts only if sending fails.
@@ -99,7 +107,8 @@ export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {})
 export function takeAnswerBack(place: Place) {
   const remove = () => removeOfflineAnswer(place);
   const sending = sendingOf(place);
-  // Requests also fail when the page closes. The timer then never runs, so the confirmed answer stays.
-  if (sending) sending.catch(() => setTimeout(remove));
+  // Requests also fail when people leave the page. The confirmed answer then stays, because the timer never
+  // runs or, in Firefox, removes nothing.
+  if (sending) sending.catch(() => setTimeout(() => isLeaving || remove()));
   else remove();
 }
