@@ -111,6 +111,31 @@ test('another weight asks before it changes results; after a no, the old one com
   await waitFor(() => expect(first!.weight).toBe(9));
 });
 
+test('Confirm, pressed right after another weight was typed, waits for the answer about results', async () => {
+  const { round } = findRound(company(), TRIED);
+  const [first] = round.activities;
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${TRIED}`));
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), '!');
+  await user.click(screen.getByRole('tab', { name: /^Atividades/ }));
+  const [weight] = await screen.findAllByRole('spinbutton', { name: /Peso/ });
+  const confirm = async (answer: string) => {
+    await user.type(weight!, '7');
+    await user.pointer({ keys: '[MouseLeft>]', target: screen.getByTestId('Modal__BtnConfirm') });
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(screen.queryByRole('alertdialog')).toBeNull();
+    await user.pointer('[/MouseLeft]');
+    await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
+  };
+  const { weight: before } = first!;
+  await confirm('Cancelar');
+  await waitFor(() => expect(weight).toHaveProperty('value', String(before)));
+  expect([first!.weight, round.name.endsWith('!')]).toEqual([before, false]);
+
+  await confirm('Confirmar');
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  expect([first!.weight, round.name.endsWith('!')]).toEqual([Number(`${before}7`), true]);
+});
+
 test('switches for attempts and the stopwatch, pressed twice, give back their numbers', async () => {
   const { round } = findRound(company(), MODULE);
   const attempts = [100, 90, 50].map((percentage_of_score) => ({

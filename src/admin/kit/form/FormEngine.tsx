@@ -166,12 +166,12 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const confirmHere = useEffectEvent(() => confirm());
   const noteNow = useEffectEvent((known: FieldValues) => noteStored(known as Partial<Values>));
   const storedNow = useEffectEvent(() => stored());
-  const holdSaves = useEffectEvent((work: Promise<boolean>) => hold(work));
+  const holdSaves = useEffectEvent(hold);
   const actions = useMemo(
     () => ({
       saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn),
       confirm: () => confirmHere(),
-      holdSaves: (work: Promise<boolean>) => holdSaves(work),
+      holdSaves: (work: Promise<boolean>, isQuiet?: boolean) => holdSaves(work, isQuiet),
       noteStored: (known: FieldValues) => noteNow(known),
       stored: () => storedNow(),
     }),

@@ -12,9 +12,10 @@ interface FormActions {
   confirm: () => Promise<boolean>;
   /**
    * Delays saves until `work`, such as the upload of a course, has changed the form. If `work` resolves to
-   * false, the delayed saves don't run.
+   * false, the delayed saves don't run. `isQuiet` is for work that changes nothing in the form: people then
+   * read no notice about the delay.
    */
-  holdSaves: (work: Promise<boolean>) => Promise<boolean>;
+  holdSaves: (work: Promise<boolean>, isQuiet?: boolean) => Promise<boolean>;
   /** Puts values into the form that the service has stored already, so that they don't count as changes. */
   noteStored: (known: FieldValues) => void;
   /** Returns the values that were saved last, or those with which the form was opened. */

@@ -75,12 +75,12 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   const running = useRef<Promise<boolean>>(undefined);
   const stored = useRef(opened);
   const turn = useRef(0);
-  const held = useRef<Promise<boolean>>(undefined);
+  const held = useRef<{ work: Promise<boolean>; isQuiet: boolean }>(undefined);
   const withNotices = useFailureNotices();
 
   function hasChanges() {
     takeInText(root.current);
-    return held.current !== undefined || !isSame(form.getValues(), stored.current);
+    return held.current?.isQuiet === false || !isSame(form.getValues(), stored.current);
   }
 
   const write: KeepValues<Values> = (known) => {
@@ -176,19 +176,20 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
       write(known);
     },
     /** Delays saves until `work` is done; they then run only if it resolves to true. */
-    async hold(work: Promise<boolean>) {
-      held.current = work;
+    async hold(work: Promise<boolean>, isQuiet = false) {
+      const own = { work, isQuiet };
+      held.current = own;
       const isDone = await work;
       // A later call of `hold` may have stored other work in `held`, which must stay there.
-      if (held.current === work) held.current = undefined;
+      if (held.current === own) held.current = undefined;
       return isDone;
     },
     /** Saves the form, then calls `goOn` if that worked. A second call during a save waits for the first. */
     async save(goOn?: GoOn<Values>): Promise<boolean> {
       takeInText(root.current);
       if (held.current) {
-        onHeld();
-        if (!(await held.current)) return false;
+        if (!held.current.isQuiet) onHeld();
+        if (!(await held.current.work)) return false;
       }
       running.current ??= withNotices(() => saveOnce(goOn)).finally(() => {
         running.current = undefined;

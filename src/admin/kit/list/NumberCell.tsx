@@ -27,13 +27,18 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
   const hasChanges = typed !== undefined && numberOf(typed) !== (value ?? null);
   useOpenWork({ hasChanges: () => hasChanges, saving });
 
-  async function save(cell: Element | null) {
+  function save(cell: Element | null) {
     if (findWrongEntry(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
-    if (hasChanges) await wait(onSave(numberOf(typed)));
-    // People may have typed another number during the save.
-    if (sent.current === typed) sent.current = undefined;
-    setTyped((now) => (now === typed ? undefined : now));
+    const forget = () => {
+      // People may have typed another number during the save.
+      if (sent.current === typed) sent.current = undefined;
+      setTyped((now) => (now === typed ? undefined : now));
+    };
+    if (!hasChanges) return forget();
+    // `forget` is part of the save, because whoever leaves the screen waits for the save and is then asked
+    // about unsaved changes.
+    wait(onSave(numberOf(typed)).finally(forget));
   }
   function saveOnLeaving({ relatedTarget, currentTarget }: FocusEvent) {
     // If the question about unsaved changes has taken the focus, wait for the answer instead of saving.

@@ -2,13 +2,16 @@ import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { useStore } from 'react-redux';
+import { alertClosed } from '~/core/notifications/ask';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
+import { afterClick } from '~/shell/ui/behaviour/useStill';
 import { Button } from '~/shell/ui/buttons/Button';
 import { TickBox } from '~/shell/ui/inputs/TickBox';
 import { askAboutLoss } from '../../kit/editors/askFirst';
+import { useFormActions } from '../../kit/form/formActions';
 import { DELETE_BUTTON } from '../../kit/list/actions';
 import { EditorDefaultList } from '../../kit/list/EditorDefaultList';
 import { NumberCell } from '../../kit/list/NumberCell';
@@ -86,6 +89,7 @@ const REMOVAL = {
 function useRows(rows: Row[], roundId: string) {
   const t = useTranslate();
   const store = useStore() as AppStore;
+  const { holdSaves } = useFormActions();
   const isOrderTyped = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'inform_order_activity_on_management_screen'),
   );
@@ -98,7 +102,14 @@ function useRows(rows: Row[], roundId: string) {
           // The service expects null for an activity without weight.
           const weight = typed || null;
           if (weight === row.weight) return;
-          if (isUntried(store.getState()) || (await askAboutLoss(store, [LOSS]))) await save({ weight });
+          if (isUntried(store.getState())) await save({ weight });
+          else await holdSaves(saveIfWanted({ weight }), true);
+        }
+        async function saveIfWanted(change: Partial<RoundActivityLink>) {
+          // People may have left the field for a button that asks a question of its own.
+          await afterClick();
+          await store.dispatch(alertClosed());
+          return (await askAboutLoss(store, [LOSS])) && save(change);
         }
         const number = (field: 'order' | 'weight', label: string) => (
           <NumberCell
@@ -126,7 +137,7 @@ function useRows(rows: Row[], roundId: string) {
           ),
         };
       }),
-    [rows, roundId, isOrderTyped, store, t],
+    [rows, roundId, isOrderTyped, store, holdSaves, t],
   );
   return { shown: shown as unknown as Row[], canMove: !isOrderTyped };
 }

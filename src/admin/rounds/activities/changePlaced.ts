@@ -65,7 +65,7 @@ const settle =
 
 /** Changes a field of an activity in a module. The service then grades learners' attempts again. */
 export const changePlaced =
-  (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
+  (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const shown = selectResults(getState(), 'roundActivities').find(

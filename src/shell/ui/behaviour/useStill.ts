@@ -20,6 +20,22 @@ function subscribe(read: () => void) {
 }
 
 /**
+ * Resolves after the click for which people are pressing the mouse button. A dialog that opened earlier would
+ * come between the button and its click.
+ */
+export const afterClick = () =>
+  new Promise<void>((resolve) => {
+    const end = subscribe(check);
+    function check() {
+      if (isPressed) return;
+      end();
+      resolve();
+    }
+    // A tap moves the focus only after the finger has left the screen, just before its click.
+    setTimeout(check);
+  });
+
+/**
  * Keeps a value while a mouse button is held. Text that appeared or disappeared then would move the pressed
  * control away from the pointer, and the browser would send no click.
  */
