@@ -79,6 +79,34 @@ test('a new person needs a group that has tracks, and the form says so', async (
   await isClosed();
 });
 
+test.each([
+  ['alone gets its groups’ training without a question', undefined],
+  ['together with another group, but without a track, asks first', 'Cafeterias'],
+])('a sign-up that is approved %s', async (_, group) => {
+  const davi = aurora().people.find(({ user_id }) => user_id === 103)!;
+  davi.status = false;
+  aurora().accounts.find(({ user_id }) => user_id === 103)!.awaits_approval = true;
+  for (const environment of aurora().environments) environment.members = [];
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+  await openTab(user, 'Avançado');
+  await user.click(await screen.findByRole('radio', { name: 'Ativo' }));
+  if (group) {
+    await openTab(user, 'Perfil');
+    await user.click(await screen.findByRole('checkbox', { name: group }));
+  }
+  await confirm(user);
+  if (group) {
+    const question = await screen.findByRole('alertdialog');
+    expect(question.textContent).toContain('Esta pessoa não participa de nenhuma trilha');
+    await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  }
+  await isClosed();
+  expect([davi.status, aurora().environments.some(({ members }) => members.length > 0)]).toEqual([
+    true,
+    !group,
+  ]);
+});
+
 test('a person keeps their tracks if the tracks of their groups can’t be loaded', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));

@@ -141,10 +141,14 @@ function losesAvatar({ gender }: UserValues, context: SaveContext) {
   return stored !== undefined && isComposed && gender !== stored.gender;
 }
 
-/** Whether a new learner takes part in no track, though the company expects everybody to have one. */
+/**
+ * Whether a learner starts without a track, though the company expects everybody to have one. If people only
+ * activate somebody, the service gives the tracks of the groups.
+ */
 const hasNoTrack = (values: UserValues, context: SaveContext) =>
-  !values.user_id &&
   values.status &&
+  !storedUser(context)?.status &&
+  changesOf(values, context).places &&
   !values.profile_adm_id &&
   needsPlaces(context.state) &&
   tracksOf(values, context).length === 0;
