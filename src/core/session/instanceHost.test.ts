@@ -19,11 +19,12 @@ test.each([
   { failures: 3, last: 'aurora', expected: 'aurora' },
   { failures: 3, last: null, expected: null },
   { failures: 4, last: 'aurora', expected: undefined },
+  { failures: 4, status: 200, last: 'aurora', expected: undefined },
 ])(
-  'after $failures failed requests, the company of a host is $expected',
-  async ({ failures, last, expected }) => {
+  'after $failures requests to which a server on the way responds, the company of a host is $expected',
+  async ({ failures, status = 503, last, expected }) => {
     const { store, sandbox } = world;
-    sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: failures });
+    sandbox.faults.add({ on: 'GET /api/hosts', status, body: '<!doctype html>', times: failures });
     if (last)
       sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: last } } });
     const found = vi.fn();
