@@ -75,8 +75,12 @@ async function load(request, options) {
 
 /** Returns a stored file; undefined also if it is broken or the browser's storage is out of order. */
 async function kept(request) {
-  const copy = await caches.match(keyOf(request)).catch(() => undefined);
-  return copy && !(await isBroken(copy)) ? copy : undefined;
+  const key = keyOf(request);
+  const copy = await caches.match(key).catch(() => undefined);
+  if (!copy || (await isBroken(copy))) return;
+  // Firefox stores empty files on a full device.
+  const isEmpty = isHashed(nameOf(key)) && !(await sizeOf(copy.clone()));
+  return isEmpty ? undefined : copy;
 }
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
