@@ -213,6 +213,30 @@ test('answers that the service refuses each time stay open to change, and the mo
 });
 
 test.each([
+  { outcome: 'counts if that fails', status: 500, stored: /Torrei bem/, alert: undefined },
+  { outcome: 'is given back to copy if that succeeds', stored: /Torrei$/, alert: /já tinha respondido/ },
+])('an answer that is changed while it is being sent again $outcome', async ({ status, stored, alert }) => {
+  const { round } = place(ESSAY);
+  round.activities = round.activities.slice(1);
+  const { user, router } = await play(ESSAY);
+  const address = router.state.location.pathname;
+  await user.type(await screen.findByRole('textbox'), 'Torrei');
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, times: 2 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  await router.navigate('/competition/201/track/20102');
+  await waitFor(() => expect(notices()).toHaveLength(2));
+  const again = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status });
+  await router.navigate(address);
+  await user.type(await screen.findByRole('textbox'), ' bem');
+  await user.click(confirmButton());
+  await again.release();
+  if (alert) await closeAlert(user, alert);
+  await waitFor(() => expect(keptAnswers()).toEqual([]));
+  expect(answersAtService(ESSAY)).toEqual([expect.objectContaining({ text: expect.stringMatching(stored) })]);
+});
+
+test.each([
   { outcome: 'stays if sending fails because people leave the page', seconds: 0, kept: 1 },
   { outcome: 'is a draft if sending fails after people have chosen to stay', seconds: 1.2, kept: 0 },
 ])('a confirmed answer that people change while it is being sent $outcome', async ({ seconds, kept }) => {

@@ -5,6 +5,7 @@ import { reportError } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import { isAtHand, sendingOf, setAnswerAtHand } from '~/core/round/answerClaims';
+import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { findOfflineAnswer } from '~/core/round/offlineAnswers';
@@ -108,7 +109,8 @@ export function useAnswers(
     if (isTrue(newestOf(activityId).isDone)) return;
     const kept = findOfflineAnswer(request);
     const sending = sendingOf(request);
-    if (sending && kept?.xmlData !== request.xmlData) {
+    const isEntered = readAnswerDraft(request) !== undefined;
+    if (sending && !isEntered && kept?.xmlData !== request.xmlData) {
       // A game may report another result while one is being sent. The new one counts if sending fails.
       sending.catch(() => post(request, { isBehind, givenAt }));
       return;

@@ -1,4 +1,3 @@
-import { isEqual } from 'es-toolkit';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isGone, isRefused } from '../http/apiError';
@@ -18,6 +17,7 @@ import { refreshRound } from './loads';
 import {
   dateAnswer,
   findOfflineAnswer,
+  isSameAnswer,
   listOfflineAnswers,
   type OfflineAnswer,
   type Owner,
@@ -112,9 +112,10 @@ export const setCompetitionRoundAnswer =
   async (dispatch) => {
     const isGivenOffline = isNativeApp() && !isOnline();
     const kept = findOfflineAnswer(request);
-    const isSame =
-      kept !== undefined && kept.xmlData === request.xmlData && isEqual(kept.entries, request.entries);
-    const answer = { ...(isSame ? kept : dateAnswer(request, givenAt)), isGivenOffline };
+    const answer = {
+      ...(kept && isSameAnswer(kept, request) ? kept : dateAnswer(request, givenAt)),
+      isGivenOffline,
+    };
     const isOnDevice = request.corrected !== 0 && saveOfflineAnswer(answer);
     if (isGivenOffline && isOnDevice) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
