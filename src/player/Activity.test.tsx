@@ -212,10 +212,7 @@ test('answers that the service refuses each time stay open to change, and the mo
   expect(answersAtService(ESSAY).map(({ text }) => text)).toEqual(['Torrei bem', expect.any(String)]);
 });
 
-test.each([
-  { outcome: 'counts if that fails', status: 500, stored: /Torrei bem/, alert: undefined },
-  { outcome: 'is given back to copy if that succeeds', stored: /Torrei$/, alert: /já tinha respondido/ },
-])('an answer that is changed while it is being sent again $outcome', async ({ status, stored, alert }) => {
+test('an answer that is changed while it is being sent again counts if that fails', async () => {
   const { round } = place(ESSAY);
   round.activities = round.activities.slice(1);
   const { user, router } = await play(ESSAY);
@@ -226,14 +223,13 @@ test.each([
   await waitFor(() => expect(notices()).toHaveLength(1));
   await router.navigate('/competition/201/track/20102');
   await waitFor(() => expect(notices()).toHaveLength(2));
-  const again = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status });
+  const again = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status: 500 });
   await router.navigate(address);
   await user.type(await screen.findByRole('textbox'), ' bem');
   await user.click(confirmButton());
   await again.release();
-  if (alert) await closeAlert(user, alert);
-  await waitFor(() => expect(keptAnswers()).toEqual([]));
-  expect(answersAtService(ESSAY)).toEqual([expect.objectContaining({ text: expect.stringMatching(stored) })]);
+  await waitFor(() => expect(answersAtService(ESSAY)).toMatchObject([{ text: 'Torrei bem' }]));
+  expect(keptAnswers()).toEqual([]);
 });
 
 test.each([

@@ -5,7 +5,6 @@ import { reportError } from '~/core/log';
 import { addNotificationSuccess } from '~/core/notifications/notices';
 import type { FormAnswerMap } from '~/core/questionnaire/answers';
 import { isAtHand, sendingOf, setAnswerAtHand } from '~/core/round/answerClaims';
-import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { findOfflineAnswer } from '~/core/round/offlineAnswers';
@@ -109,9 +108,9 @@ export function useAnswers(
     if (isTrue(newestOf(activityId).isDone)) return;
     const kept = findOfflineAnswer(request);
     const sending = sendingOf(request);
-    const isEntered = readAnswerDraft(request) !== undefined;
-    if (sending && !isEntered && kept?.xmlData !== request.xmlData) {
-      // A game may report another result while one is being sent. The new one counts if sending fails.
+    if (sending && (!kept || kept.xmlData !== request.xmlData)) {
+      // A game may report another result while one is being sent, and learners may change an answer that is
+      // being sent again. The new one counts if sending fails.
       sending.catch(() => post(request, { isBehind, givenAt }));
       return;
     }

@@ -95,8 +95,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   async function confirm() {
     if (!canConfirm || !current) return;
-    // The learner may have changed a reopened answer while it was being sent again.
-    if (unsent && (!reopened || answer === undefined)) answers.post(unsent);
+    if (unsent) answers.post(unsent);
     else if (confirmRef.current) await confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));
     isLed.current = true;

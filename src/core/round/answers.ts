@@ -17,7 +17,6 @@ import { refreshRound } from './loads';
 import {
   dateAnswer,
   findOfflineAnswer,
-  isSameAnswer,
   listOfflineAnswers,
   type OfflineAnswer,
   type Owner,
@@ -112,10 +111,8 @@ export const setCompetitionRoundAnswer =
   async (dispatch) => {
     const isGivenOffline = isNativeApp() && !isOnline();
     const kept = findOfflineAnswer(request);
-    const answer = {
-      ...(kept && isSameAnswer(kept, request) ? kept : dateAnswer(request, givenAt)),
-      isGivenOffline,
-    };
+    const isSame = kept !== undefined && kept.xmlData === request.xmlData;
+    const answer = { ...(isSame ? kept : dateAnswer(request, givenAt)), isGivenOffline };
     const isOnDevice = request.corrected !== 0 && saveOfflineAnswer(answer);
     if (isGivenOffline && isOnDevice) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));

@@ -1,4 +1,3 @@
-import { isEqual } from 'es-toolkit';
 import { deviceRecords } from '../device/deviceRecords';
 import { sameId } from '../legacy';
 import { changeSignal } from '../store/changeSignal';
@@ -70,16 +69,6 @@ export function saveOfflineAnswer(answer: OfflineAnswer): boolean {
 
 export const findOfflineAnswer = (place: Place): OfflineAnswer | undefined => readAnswers()[answerKey(place)];
 
-/** Whether two answers to an activity are equal. Sending a questionnaire adds `xmlData` to its entries. */
-export const isSameAnswer = (one: RoundAnswerRequest, other: RoundAnswerRequest) =>
-  isEqual(one.entries, other.entries) && (one.entries !== undefined || one.xmlData === other.xmlData);
-
-/** Stores new details of an answer, unless the learner has changed that answer while it was being sent. */
-export function updateOfflineAnswer(answer: OfflineAnswer) {
-  const kept = findOfflineAnswer(answer);
-  if (kept && isSameAnswer(kept, answer)) saveOfflineAnswer(answer);
-}
-
 /** The answers of this person at this company. Several people may use a device. */
 export const listOfflineAnswers = ({ customerId, userId }: Owner): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
@@ -95,13 +84,10 @@ export function removeOfflineAnswer(place: Place, tellOthers = tell) {
 }
 
 /**
- * Removes an answer from the device, and its draft if the answer counts. Does nothing if the learner has
- * confirmed another one since. Listeners are told after the service's reply has reached the store, because the
- * player would otherwise briefly reopen the activity.
+ * Removes an answer from the device, and its draft if the answer counts. Listeners are told after the
+ * service's reply has reached the store, because the player would otherwise briefly reopen the activity.
  */
 export function forgetAnswer(answer: RoundAnswerRequest, { counts = true } = {}) {
-  const kept = findOfflineAnswer(answer);
-  if (kept && !isSameAnswer(kept, answer)) return;
   removeOfflineAnswer(answer, () => setTimeout(tell));
   if (counts) keepAnswerDraft(answer, undefined);
 }
@@ -115,15 +101,14 @@ window.addEventListener('beforeunload', () => {
 });
 
 /**
- * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being
- * sent, it stays, and the change counts only if sending fails.
+ * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being sent
+ * for the first time, it stays, and the change counts only if sending fails.
  */
 export function takeAnswerBack(place: Place) {
   const remove = () => removeOfflineAnswer(place);
-  const sending = sendingOf(place);
+  const sending = findOfflineAnswer(place)?.hasError ? undefined : sendingOf(place);
   // Requests also fail when people leave the page. The confirmed answer then stays, because the timer never
-  // runs or, in Firefox, removes nothing. It also stays if the learner has confirmed the change meanwhile,
-  // which is then being sent.
-  if (sending) sending.catch(() => setTimeout(() => isLeaving || sendingOf(place) || remove()));
+  // runs or, in Firefox, removes nothing.
+  if (sending) sending.catch(() => setTimeout(() => isLeaving || remove()));
   else remove();
 }

@@ -18,13 +18,7 @@ import type { RoundAnswerRequest } from './answers';
 import { selectCurrentRound } from './currentRound';
 import { findRejection } from './findRejection';
 import { keepRound, refreshRound } from './loads';
-import {
-  findOfflineAnswer,
-  forgetAnswer,
-  type OfflineAnswer,
-  saveOfflineAnswer,
-  updateOfflineAnswer,
-} from './offlineAnswers';
+import { findOfflineAnswer, forgetAnswer, type OfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
 import { isServiceTimeKnown, noteServiceTime, serviceTime } from './serviceTime';
@@ -108,7 +102,7 @@ const inServiceTime =
     if (!isServiceTimeKnown()) return answer;
     const answeredAt = Math.round(answer.answeredAt + serviceTime().getTime() - Date.now());
     const corrected = { ...answer, answeredAt, isServiceTime: true };
-    updateOfflineAnswer(corrected);
+    saveOfflineAnswer(corrected);
     return corrected;
   };
 
@@ -142,7 +136,7 @@ const postWithEntries =
       return outcome;
     }
     const complete = { ...answer, xmlData: outcome.text };
-    updateOfflineAnswer(complete);
+    saveOfflineAnswer(complete);
     if (outcome.lost) dispatch(tellRejected([{ reason: 'questionGone', typed: outcome.lost }]));
     return dispatch(postInTime(complete, timeout));
   };
