@@ -570,7 +570,8 @@ test('after an activity that ends by itself, the next one can only be confirmed 
   await user.click(await screen.findByTestId('ExternalActivity__Access'));
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   await user.click(confirmButton());
-  expect(confirmButton().textContent).toBe('Confirmar');
+  // Otherwise, a learner who presses Tab meanwhile would leave the activity.
+  expect(confirmButton()).toMatchObject({ textContent: 'Confirmar', tabIndex: 0 });
   await confirmWhenReady(user);
   await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
 

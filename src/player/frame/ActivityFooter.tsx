@@ -57,6 +57,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
             look="strong"
             testId="Activity__Confirm"
             disabled={!props.enableConfirm}
+            isReachable
             clickHandler={props.onConfirm}
           >
             {t(isPosting ? 'vyx.ui.sending' : 'vyx.all.confirm')}

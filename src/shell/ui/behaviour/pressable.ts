@@ -4,6 +4,8 @@ type PressEvent = MouseEvent<HTMLElement>;
 
 interface PressableOptions {
   disabled?: boolean;
+  /** leaves a disabled element in the tab order */
+  isReachable?: boolean;
   /** accessible name, for elements without text */
   label?: string;
   /** state of a toggle button */
@@ -21,14 +23,14 @@ interface PressableOptions {
  * a surrounding element handles the click.
  */
 export function pressable(onPress?: (event: PressEvent) => void, options: PressableOptions = {}) {
-  const { disabled = false, label, isPressed, isExpanded, popup, role = 'button' } = options;
+  const { disabled = false, isReachable, label, isPressed, isExpanded, popup, role = 'button' } = options;
   return {
     role,
     'aria-label': label,
     'aria-pressed': isPressed,
     'aria-expanded': isExpanded,
     'aria-haspopup': popup,
-    tabIndex: disabled ? -1 : 0,
+    tabIndex: disabled && !isReachable ? -1 : 0,
     'aria-disabled': disabled || undefined,
     onClick: onPress,
     // Prevents double clicks from selecting text nearby.

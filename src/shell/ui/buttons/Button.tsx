@@ -37,6 +37,8 @@ export interface ButtonProps {
   callClickHandlerOnEditAction?: boolean;
   /** every truthy value blocks clicks, but only `true` greys the button out */
   disabled?: unknown;
+  /** leaves the disabled button in the tab order, for buttons that are enabled a moment later */
+  isReachable?: boolean;
   visible?: boolean;
   id?: string;
   testId?: string;
@@ -96,6 +98,7 @@ export function Button(props: ButtonProps) {
       {...(acts &&
         pressable(press, {
           disabled: Boolean(disabled),
+          isReachable: props.isReachable,
           label: name,
           isPressed: isTextEditable ? undefined : props.isPressed,
           role: isTextEditable ? 'group' : role,
