@@ -1,7 +1,7 @@
 import { type AppConfig, appConfig } from '../config';
 import { selectSession } from '../store/auth';
 import type { GetState } from '../store/store';
-import { failedResponseOf, mapApiError } from './apiError';
+import { failedResponseOf, isWebPage, mapApiError } from './apiError';
 import { fillLists } from './fillLists';
 import { type RequestConfig, RequestError, type ServiceResponse, sendRequest } from './sendRequest';
 
@@ -32,6 +32,8 @@ function send(base: string, request: RequestConfig, authorization: string | unde
   const headers = authorization ? { ...request.headers, authorization } : request.headers;
   const start = async () => {
     const response = await sendRequest(address, { ...request, headers });
+    // During maintenance, servers may send a web page with status 200.
+    if (!isWrite(request) && isWebPage(response)) throw new RequestError();
     fillLists(response.data);
     return response;
   };

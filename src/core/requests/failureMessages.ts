@@ -1,4 +1,4 @@
-import { failedResponseOf, gotNoResponse, isRefused } from '../http/apiError';
+import { failedResponseOf, gotNoResponse, isRefused, isWebPage } from '../http/apiError';
 import { addNotificationError } from '../notifications/notices';
 import { forgetEndedSession, hasOtherWindow, signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
@@ -16,8 +16,7 @@ export function toldByService(error: unknown): string[] {
     return told.length || !data?.errorDescription ? told : [data.errorDescription];
   }
   // A server that breaks down sends an HTML page, which is no message for people.
-  const isPage = data?.trimStart().startsWith('<');
-  return data && !isPage && status !== 404 ? [data] : [];
+  return data && !isWebPage({ data }) && status !== 404 ? [data] : [];
 }
 
 /** Texts for refused requests. They replace the usual texts, which suggest trying again. */

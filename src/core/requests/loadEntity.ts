@@ -1,14 +1,7 @@
 import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { isOnline } from '../device/platform';
-import {
-  failedResponseOf,
-  gotNoResponse,
-  isPassing,
-  isWebPage,
-  NetworkError,
-  OrvaneApiError,
-} from '../http/apiError';
+import { failedResponseOf, gotNoResponse, isPassing, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import {
   apiRequest,
@@ -128,10 +121,7 @@ const obtainResponse =
     try {
       if (!isOnline()) throw new NetworkError();
       const request = { url, params, data, headers, method, needAuth, writes, timeout };
-      const response = await service(request, getState);
-      // During maintenance, servers may send a web page with status 200. It must not replace a kept response.
-      if (isWebPage(response)) throw new OrvaneApiError('Request error');
-      dispatch(cacheServiceResponse(options, response, viewer));
+      dispatch(cacheServiceResponse(options, await service(request, getState), viewer));
       return true;
     } catch (error) {
       const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);

@@ -2,7 +2,7 @@ import { retry } from 'es-toolkit';
 import { linkTexts } from '~/data/linkTexts';
 import { isOnline } from '../device/platform';
 import { deviceStorage } from '../device/storage';
-import { failedResponseOf, isWebPage, OrvaneApiError } from '../http/apiError';
+import { failedResponseOf, isWebPage } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notifications/notices';
@@ -34,8 +34,8 @@ const STORED_PATIENCE_MS = 5_000;
 /** Whether the service itself has refused a key. 408 and 429 say nothing about the key. */
 function isRefusal(error: unknown): boolean {
   const response = failedResponseOf(error);
-  const { status = 500 } = response;
-  return status < 500 && ![408, 429].includes(status) && !isWebPage(response);
+  const { status } = response;
+  return status !== undefined && status < 500 && ![408, 429].includes(status) && !isWebPage(response);
 }
 
 /**
@@ -45,8 +45,8 @@ function isRefusal(error: unknown): boolean {
 export async function fetchSessionByKey(key: string, getState: GetState): Promise<KeyedSession | undefined> {
   const stored = readStoredSession();
   const own = stored?.key === key ? stored : undefined;
-  const load = async () => {
-    const { data } = await apiRequest<{ result?: { access_token?: string } }>(
+  const load = () =>
+    apiRequest<{ result?: { access_token?: string } }>(
       {
         url: `/login/${encodeURIComponent(key)}`,
         needAuth: false,
@@ -54,15 +54,13 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
       },
       getState,
     );
-    // The service always sends JSON. A text comes from a server on the way, also with status 200.
-    if (typeof data !== 'object') throw new OrvaneApiError('Request error');
-    return data;
-  };
   try {
     // Without a stored session, a failure would make people sign in again, so the request is repeated.
     const shouldRetry = (error: unknown) => !isRefusal(error);
-    const { result } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry });
-    if (result?.access_token) return { key, session: camelCaseKeys(result) as Session };
+    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry });
+    if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
+    // The service itself always sends JSON.
+    if (typeof data !== 'object') return own;
   } catch (error) {
     if (!isRefusal(error)) return own;
   }

@@ -3,7 +3,6 @@ import { appConfig } from '../config';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { deviceStorage, isBroughtHere } from '../device/storage';
-import { isWebPage } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 import { within } from '../time/within';
@@ -30,12 +29,11 @@ export const getCustomerIdFromDomain =
   async (dispatch, getState) => {
     try {
       const url = `/hosts?host=${host}`;
-      const response = await apiRequest<{ result?: { customer_id?: string } }>(
+      const { data } = await apiRequest<{ result?: { customer_id?: string } }>(
         { url, timeout: PATIENCE_MS },
         getState,
       );
-      if (isWebPage(response)) throw new Error('A web page came instead of the host’s company.');
-      return response.data.result?.customer_id?.toLowerCase() || null;
+      return data.result?.customer_id?.toLowerCase() || null;
     } catch (error) {
       if (retries === 0) {
         console.log('Todas as tentativas falharam getCustomerIdFromDomain.', error);
