@@ -69,7 +69,7 @@ export const instanceOfHost = (): AppThunk<Promise<HostInstance>> => async (disp
 };
 
 /** The company of the page's host according to the last response that this device has received. */
-function lastInstance(): HostInstance {
+export function lastInstance(): HostInstance {
   if (ownFront()) return null;
   const kept = deviceStorage.getItem(KEPT_INSTANCE);
   return kept === null ? undefined : kept || null;

@@ -10,7 +10,7 @@ import type { AppThunk } from '../store/store';
 import { dismissAlert, endTour } from '../store/ui';
 import { within } from '../time/within';
 import { getLoginText } from '../translation/loginText';
-import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
+import { getExclusiveAppCustomerId, instanceOfHost, lastInstance } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
 import { clearStoredSession, readStoredKey, readStoredSession } from './storedSession';
 
@@ -55,6 +55,7 @@ export const endSessionOfOthers =
 
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   const customerId =
+    lastInstance() ||
     (await within(PATIENCE_MS, dispatch(instanceOfHost()))) ||
     getExclusiveAppCustomerId() ||
     addressParam('customerid')?.toLowerCase() ||
