@@ -10,7 +10,7 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { sendOfflineAnswers } from '~/core/round/sendOfflineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
-import { confirmWhenReady, playRound, playTimedRound, sendGivenOffline } from '../../tests/playRound';
+import { playRound, playTimedRound, sendGivenOffline } from '../../tests/playRound';
 import { giveWaitingTry } from '../../tests/waitingTry';
 import { setOnline, startWorld } from '../../tests/world';
 import { ACTIVITY_TYPES } from './activityPlayers';
@@ -40,6 +40,7 @@ beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(async () => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
   window.orvaneShell = undefined;
   localStorage.clear();
@@ -48,6 +49,11 @@ afterEach(async () => {
 });
 
 const play = (roundId: number) => playRound(world, roundId);
+
+/** Lets a test skip the time of timers that start from now on. */
+const fakeTimers = () =>
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+const skip = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
 
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
@@ -98,7 +104,9 @@ test('a module played before opens although the service doesn’t respond, and i
   await screen.findByRole('heading', { name: 'Trilha' });
 
   const late = world.sandbox.faults.hold('GET /ws/getRound.aspx');
-  await router.navigate(`/competition/201/round/${FIVE_QUESTIONS}`);
+  fakeTimers();
+  await act(() => router.navigate(`/competition/201/round/${FIVE_QUESTIONS}`));
+  await skip(5);
   const choice = await screen.findByLabelText('Nasceu no Brasil');
   await user.click(choice);
   place(FIVE_QUESTIONS).round.name = 'Perguntas novas';
@@ -241,8 +249,9 @@ test.each([
   const reply = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status: 500 });
   await user.click(confirmButton());
   await user.click(screen.getByLabelText('Ele estala'));
+  fakeTimers();
   window.dispatchEvent(new Event('beforeunload'));
-  await delay(seconds * 1000);
+  await skip(seconds);
   await reply.release();
   await waitFor(() => expect(notices()).toHaveLength(1));
   await delay(50);
@@ -531,6 +540,7 @@ test('after an answer in another tab, an attempt in play loads again, but none s
   await waitFor(() => expect(router.state.location.pathname).toMatch(/round\/\d+\/\d+$/));
   await act(async () => undefined);
   const attempt = attemptAtService(TIMED)!;
+  fakeTimers();
   attempt.answers.push({
     ...{ activity_id: round.activities[0]!.activity_id, text: '', answered_at: new Date().toISOString() },
     ...{ is_late: false, share: 0, feedback: '' },
@@ -539,7 +549,8 @@ test('after an answer in another tab, an attempt in play loads again, but none s
   await screen.findByText('1 de 2 atividades concluídas');
 
   await user.click((await screen.findAllByRole('radio')).at(-1)!);
-  await confirmWhenReady(user);
+  await skip(2);
+  await user.click(confirmButton());
   await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
   await screen.findByRole('dialog', { name: /Módulo concluído!/ });
   await hearAnswerElsewhere();
@@ -547,10 +558,12 @@ test('after an answer in another tab, an attempt in play loads again, but none s
 });
 
 test('an answer that a page has reported by itself can be sent by Confirm if its request failed', async () => {
+  fakeTimers();
   const { user } = await play(PAGES);
   for (const page of [/Três coisas/, /Da moagem à xícara/]) {
     await screen.findByText(page);
-    await confirmWhenReady(user);
+    await skip(1);
+    await user.click(confirmButton());
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
   // The page starts listening to messages from the frame only a moment after the frame appears.
@@ -567,12 +580,14 @@ test('an answer that a page has reported by itself can be sent by Confirm if its
 test('after an activity that ends by itself, the next one can only be confirmed once people have seen it', async () => {
   place(FIVE_QUESTIONS).round.activities.unshift({ activity_id: IN_PERSON, order: 0, weight: 1 });
   const { user } = await play(FIVE_QUESTIONS);
+  fakeTimers();
   await user.click(await screen.findByTestId('ExternalActivity__Access'));
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   await user.click(confirmButton());
   // Otherwise, a learner who presses Tab meanwhile would leave the activity.
   expect(confirmButton()).toMatchObject({ textContent: 'Confirmar', tabIndex: 0 });
-  await confirmWhenReady(user);
+  await skip(2);
+  await user.click(confirmButton());
   await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
 
   await user.click(await screen.findByLabelText('Nasceu no Brasil'));

@@ -41,8 +41,7 @@ export interface ActivityPlayerProps {
    */
   onCoverChange: (activity: ActivityPlayerProps['activity'], isCovered: boolean) => void;
   /**
-   * Replaces the action of the confirm button, for activities that have more to do than sending an answer. An
-   * action that sends requests before it completes the activity returns a promise.
+   * Replaces the action of the confirm button, for activities that have more to do than sending an answer.
    */
-  confirmRef: RefObject<(() => void | Promise<void>) | null>;
+  confirmRef: RefObject<(() => void) | null>;
 }

@@ -34,9 +34,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   /** Id of the activity that covers the whole screen, if there is one. */
   const [coveredBy, setCoveredBy] = useState<string>();
   /** Action of the confirm button in activities where the button does more than send the answer. */
-  const confirmRef: ActivityPlayerProps['confirmRef'] = useRef(null);
-  /** Whether the learner opens the next activity, by the confirm button or by choosing it in the list. */
-  const isLed = useRef(true);
+  const confirmRef = useRef<(() => void) | null>(null);
+  /** Whether the learner has pressed the confirm button, or chosen the next activity. */
+  const isExpected = useRef(true);
   /** True for a moment after the module has moved on by itself. */
   const [isUnnoticed, setIsUnnoticed] = useState(false);
 
@@ -74,8 +74,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }, [current?.activityId]);
   useEffect(() => {
     if (!current?.activityId) return;
-    setIsUnnoticed(!isLed.current);
-    isLed.current = false;
+    setIsUnnoticed(!isExpected.current);
+    isExpected.current = false;
     const timer = setTimeout(setIsUnnoticed, NOTICE_MS, false);
     return () => clearTimeout(timer);
   }, [current?.activityId]);
@@ -93,12 +93,12 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const unsent = current && kept.get(current.activityId);
   const canConfirm = !given && !isUnnoticed && (unsent !== undefined || (isOpen && answer !== undefined));
 
-  async function confirm() {
+  function confirm() {
     if (!canConfirm || !current) return;
     if (unsent) answers.post(unsent);
-    else if (confirmRef.current) await confirmRef.current();
+    else if (confirmRef.current) confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));
-    isLed.current = true;
+    isExpected.current = true;
   }
 
   /**
@@ -119,8 +119,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       if (wasDone && round.status === 'done' && givenAt === undefined) return;
       saved.noteResult(activityId);
       const isBehind = !sameId(shownId.current, activityId);
-      // A film ends, or a document is closed. After a press of the confirm button, `confirm` sets this again.
-      if (!isBehind) isLed.current = false;
+      // The confirm button may only have opened a document, which is closed now. If it has completed the
+      // activity, `confirm` sets this to true again.
+      if (!isBehind) isExpected.current = false;
       answers.post(answers.requestFor(activityId, result, corrected, givenAt), { isBehind, givenAt });
     },
     requestFor: ({ activityId }) => answers.requestFor(activityId, ''),
@@ -140,7 +141,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     currentNumber,
     showActivity: (number: number) => {
       if (given || number === currentNumber) return;
-      isLed.current = true;
+      isExpected.current = true;
       moveTo(number);
     },
     canConfirm,

@@ -36,11 +36,12 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     if (!isConclusion) onActivityCompleted(activity, String(percentage), 0);
   }
 
-  async function confirm() {
+  function confirm() {
     if (isAsking) return;
     setIsAsking(true);
-    await report().catch(logFailure);
-    setIsAsking(false);
+    report()
+      .catch(logFailure)
+      .finally(() => setIsAsking(false));
   }
   useImperativeHandle(confirmRef, () => confirm);
 
