@@ -220,7 +220,10 @@ test('answers that the service refuses each time stay open to change, and the mo
   expect(answersAtService(ESSAY).map(({ text }) => text)).toEqual(['Torrei bem', expect.any(String)]);
 });
 
-test('an answer that is changed while it is being sent again counts if that fails', async () => {
+test.each([
+  { outcome: 'can be confirmed if that fails', status: 500, stored: 'Torrei bem' },
+  { outcome: 'shows what the service has if that succeeds', stored: 'Torrei' },
+])('an answer that is changed while it is being sent again $outcome', async ({ status, stored }) => {
   const { round } = place(ESSAY);
   round.activities = round.activities.slice(1);
   const { user, router } = await play(ESSAY);
@@ -231,12 +234,18 @@ test('an answer that is changed while it is being sent again counts if that fail
   await waitFor(() => expect(notices()).toHaveLength(1));
   await router.navigate('/competition/201/track/20102');
   await waitFor(() => expect(notices()).toHaveLength(2));
-  const again = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status: 500 });
+  const again = world.sandbox.faults.hold('GET /ws/setAnswers.aspx', { status });
   await router.navigate(address);
   await user.type(await screen.findByRole('textbox'), ' bem');
   await user.click(confirmButton());
+  expect(confirmButton().textContent).toBe('Enviando...');
   await again.release();
-  await waitFor(() => expect(answersAtService(ESSAY)).toMatchObject([{ text: 'Torrei bem' }]));
+  if (status) {
+    await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
+    await user.click(confirmButton());
+  }
+  await waitFor(() => expect(answersAtService(ESSAY)).toMatchObject([{ text: stored }]));
+  await waitFor(() => expect(screen.getByRole('textbox')).toMatchObject({ value: stored, disabled: true }));
   expect(keptAnswers()).toEqual([]);
 });
 

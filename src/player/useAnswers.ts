@@ -108,9 +108,8 @@ export function useAnswers(
     if (isTrue(newestOf(activityId).isDone)) return;
     const kept = findOfflineAnswer(request);
     const sending = sendingOf(request);
-    if (sending && (!kept || kept.xmlData !== request.xmlData)) {
-      // A game may report another result while one is being sent, and learners may change an answer that is
-      // being sent again. The new one counts if sending fails.
+    if (sending && kept?.xmlData !== request.xmlData) {
+      // A game may report another result while one is being sent. The new one counts if sending fails.
       sending.catch(() => post(request, { isBehind, givenAt }));
       return;
     }

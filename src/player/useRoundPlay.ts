@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
-import { setAnswerAtHand } from '~/core/round/answerClaims';
+import { sendingOf, setAnswerAtHand, subscribeToAnswerAtHand } from '~/core/round/answerClaims';
 import { goTrack } from '~/core/round/leaveRound';
 import { isBlocked } from '~/core/round/prerequisite';
 import { isOver, selectRound } from '~/core/round/selectors';
@@ -79,7 +79,12 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     const timer = setTimeout(setIsUnnoticed, NOTICE_MS, false);
     return () => clearTimeout(timer);
   }, [current?.activityId]);
-  const isOpen = current !== undefined && !given && !isOver(current, round) && !isBlocked(round);
+  const place = { attemptId: round.attemptID ?? 0, activityId: current?.activityId ?? 0 };
+  // The learner may have changed an answer while it is being sent again. The change can only be confirmed if
+  // that fails, because the service keeps the first answer.
+  const isOnItsWay = useSyncExternalStore(subscribeToAnswerAtHand, () => sendingOf(place) !== undefined);
+  const isOpen =
+    current !== undefined && !given && !isOnItsWay && !isOver(current, round) && !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   useEffect(() => preloadPlayers(activities), [activities]);
@@ -148,7 +153,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     confirm,
     hasUnsent: unsent !== undefined && !given,
     isHeld: heldAt !== undefined,
-    isPosting: given !== undefined && !given.feedback,
+    isPosting: given ? !given.feedback : isOnItsWay && !unsent,
     feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,

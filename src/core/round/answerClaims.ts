@@ -23,6 +23,7 @@ function lock(key: string): () => void {
 }
 
 const { subscribe, tell } = changeSignal();
+/** Calls a listener whenever another answer is at hand, and when the sending of an answer ends. */
 export const subscribeToAnswerAtHand = subscribe;
 
 let atHand: string | undefined;
@@ -61,6 +62,7 @@ export function whileClaimed<Outcome>(place: Place, send: () => Promise<Outcome>
   const sending = send().finally(() => {
     release();
     if (sendings.get(key) === sending) sendings.delete(key);
+    tell();
   });
   sendings.set(key, sending);
   return sending;
