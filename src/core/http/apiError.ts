@@ -91,5 +91,7 @@ export const gotNoResponse = (error: unknown) =>
   failedResponseOf(error).status === undefined;
 
 /** Whether the same request may succeed a little later. */
-export const isPassing = (error: unknown) =>
-  gotNoResponse(error) || (failedResponseOf(error).status ?? 0) >= 500;
+export function isPassing(error: unknown): boolean {
+  const { status = 0 } = failedResponseOf(error);
+  return gotNoResponse(error) || status >= 500 || [408, 429].includes(status);
+}

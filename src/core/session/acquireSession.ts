@@ -2,7 +2,7 @@ import { retry } from 'es-toolkit';
 import { linkTexts } from '~/data/linkTexts';
 import { isOnline } from '../device/platform';
 import { deviceStorage } from '../device/storage';
-import { failedResponseOf, isWebPage } from '../http/apiError';
+import { failedResponseOf, isPassing, isWebPage } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notifications/notices';
@@ -31,11 +31,10 @@ const PATIENCE_MS = 15_000;
  */
 const STORED_PATIENCE_MS = 5_000;
 
-/** Whether the service itself has refused a key. 408 and 429 say nothing about the key. */
+/** Whether the service itself has refused a key. */
 function isRefusal(error: unknown): boolean {
   const response = failedResponseOf(error);
-  const { status } = response;
-  return status !== undefined && status < 500 && ![408, 429].includes(status) && !isWebPage(response);
+  return response.status !== undefined && !isPassing(error) && !isWebPage(response);
 }
 
 /**
