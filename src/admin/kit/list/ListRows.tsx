@@ -1,7 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { useMemo } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { useStill } from '~/shell/ui/behaviour/useStill';
 import { Button } from '~/shell/ui/buttons/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
@@ -38,12 +37,10 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const first = isPaged ? (page - 1) * PAGE_SIZE : 0;
   const hasPages = isPaged && rows.length > PAGE_SIZE;
   const canMove = Boolean(onReorder);
-  const onPage = useMemo(() => {
+  const shown = useMemo(() => {
     const listed = isPaged ? rows.slice(first, first + PAGE_SIZE) : rows;
     return isPaged && canMove ? listed.map((row, place) => ({ ...row, order: first + place + 1 })) : listed;
   }, [rows, first, isPaged, canMove]);
-  // A typed place moves its row when people leave the field, perhaps for a button in another row.
-  const shown = useStill(onPage);
 
   /** Moves a row to another place, and opens the page where the row is now. */
   function moveTo(row: Row, place: number) {
