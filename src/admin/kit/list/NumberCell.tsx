@@ -30,15 +30,15 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
   function save(cell: Element | null) {
     if (findWrongEntry(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
-    const forget = () => {
-      // People may have typed another number during the save.
-      if (sent.current === typed) sent.current = undefined;
-      setTyped((now) => (now === typed ? undefined : now));
-    };
-    if (!hasChanges) return forget();
-    // `forget` is part of the save, because whoever leaves the screen waits for the save and is then asked
-    // about unsaved changes.
-    wait(onSave(numberOf(typed)).finally(forget));
+    const saved = hasChanges ? onSave(numberOf(typed)) : Promise.resolve();
+    // Whoever leaves the screen waits for this promise, and is then asked about a number that is still typed.
+    wait(
+      saved.finally(() => {
+        // People may have typed another number during the save.
+        if (sent.current === typed) sent.current = undefined;
+        setTyped((now) => (now === typed ? undefined : now));
+      }),
+    );
   }
   function saveOnLeaving({ relatedTarget, currentTarget }: FocusEvent) {
     // If the question about unsaved changes has taken the focus, wait for the answer instead of saving.
