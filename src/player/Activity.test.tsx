@@ -267,6 +267,26 @@ test.each([
   expect(keptAnswers()).toHaveLength(kept);
 });
 
+test('Confirm sends the draft on the screen, not the refused answer that still waits', async () => {
+  const { user, router } = await play(FREE_ORDER);
+  const address = router.state.location.pathname;
+  await user.click(await screen.findByLabelText('Ele perde água'));
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300, status: 500, times: 3 });
+  await user.click(confirmButton());
+  await user.click(screen.getByLabelText('Ele estala'));
+  window.dispatchEvent(new Event('beforeunload'));
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  await router.navigate('/competition/201/track/20102');
+  await waitFor(() => expect(notices()).toHaveLength(2));
+  await router.navigate(address);
+  expect(await screen.findByLabelText('Ele estala')).toMatchObject({ checked: true, disabled: false });
+  await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
+  const [{ xmlData = '' } = {}] = keptAnswers();
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService(FREE_ORDER)).toHaveLength(1));
+  expect(answersAtService(FREE_ORDER)[0]!.text).not.toBe(xmlData);
+});
+
 test('an answer that the service has stored, though its reply was lost, counts once', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));

@@ -1,7 +1,10 @@
+import { isEqual } from 'es-toolkit';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
 import { sendingOf, setAnswerAtHand, subscribeToAnswerAtHand } from '~/core/round/answerClaims';
+import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { goTrack } from '~/core/round/leaveRound';
+import { takeAnswerBack } from '~/core/round/offlineAnswers';
 import { isBlocked } from '~/core/round/prerequisite';
 import { isOver, selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -84,7 +87,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   // that fails, because the service keeps the first answer.
   const isOnItsWay = useSyncExternalStore(subscribeToAnswerAtHand, () => sendingOf(place) !== undefined);
   const isOpen =
-    current !== undefined && !given && !isOnItsWay && !isOver(current, round) && !isBlocked(round);
+    current !== undefined &&
+    !given &&
+    !isOnItsWay &&
+    !isOver(reopened ?? current, round) &&
+    !isBlocked(round);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   useEffect(() => preloadPlayers(activities), [activities]);
@@ -96,11 +103,18 @@ export function useRoundPlay(competitionId: string, roundId: string) {
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const unsent = current && kept.get(current.activityId);
-  const canConfirm = !given && !isUnnoticed && (unsent !== undefined || (isOpen && answer !== undefined));
+  // Learners who leave while they change an answer come back to their draft, and the answer may still wait.
+  const isChanged =
+    reopened !== undefined &&
+    unsent !== undefined &&
+    !isEqual(unsent.entries ?? unsent.xmlData, unsent.entries ? readAnswerDraft(unsent) : answer);
+  const waiting = isChanged ? undefined : unsent;
+  const canConfirm = !given && !isUnnoticed && (waiting !== undefined || (isOpen && answer !== undefined));
 
   function confirm() {
     if (!canConfirm || !current) return;
-    if (unsent) answers.post(unsent);
+    if (isChanged) takeAnswerBack(unsent);
+    if (waiting) answers.post(waiting);
     else if (confirmRef.current) confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));
     isExpected.current = true;
@@ -153,7 +167,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     confirm,
     hasUnsent: unsent !== undefined && !given,
     isHeld: heldAt !== undefined,
-    isPosting: given ? !given.feedback : isOnItsWay && !unsent,
+    isPosting: given ? !given.feedback : isOnItsWay && !waiting,
     feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,
