@@ -45,12 +45,13 @@ async function keep(key, response) {
 /** Whether a response is a `config.json` that can't be read, such as one with a comma too many. */
 async function isBroken(response) {
   if (!response.ok || nameOf(response.url) !== 'config.json') return false;
-  try {
-    await response.clone().json();
-    return false;
-  } catch {
-    return true;
-  }
+  return response
+    .clone()
+    .json()
+    .then(
+      () => false,
+      () => true,
+    );
 }
 
 /**
@@ -73,15 +74,8 @@ async function load(request, options) {
   return response;
 }
 
-/** Returns a stored file; undefined also if it is broken or the browser's storage is out of order. */
-async function kept(request) {
-  const key = keyOf(request);
-  const copy = await caches.match(key).catch(() => undefined);
-  if (!copy || (await isBroken(copy))) return;
-  // Firefox stores empty files on a full device.
-  const isEmpty = isHashed(nameOf(key)) && !(await sizeOf(copy.clone()));
-  return isEmpty ? undefined : copy;
-}
+/** Returns a stored file; undefined also if the browser's storage is out of order. */
+const kept = (request) => caches.match(keyOf(request)).catch(() => undefined);
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 

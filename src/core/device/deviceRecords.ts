@@ -22,15 +22,15 @@ const losses: (() => boolean)[] = [];
 let isLossAccepted = false;
 
 /** Whether closing the page would lose records, because the device can't keep them. */
-export const wouldLoseRecords = () => losses.some((isLoss) => isLoss());
+export const wouldLoseRecords = () => !isLossAccepted && losses.some((isLoss) => isLoss());
 
-/** Lets the page close without a question, as long as no further record is written. */
+/** Lets the page close without a question. */
 export const acceptLoss = () => {
   isLossAccepted = true;
 };
 
 window.addEventListener('beforeunload', (event) => {
-  if (wouldLoseRecords() && !isLossAccepted) event.preventDefault();
+  if (wouldLoseRecords()) event.preventDefault();
 });
 
 /**
@@ -45,7 +45,6 @@ export function deviceRecords<T>(name: string) {
     read,
     /** Writes a record behind all others. Returns false if the page alone keeps the record. */
     write(key: string, record: T): boolean {
-      isLossAccepted = false;
       const { [key]: _, ...others } = readDeviceRecords<T>(name);
       held.delete(key);
       try {
