@@ -24,7 +24,7 @@ let isLossAccepted = false;
 /** Whether closing the page would lose records, because the device can't keep them. */
 export const wouldLoseRecords = () => !isLossAccepted && losses.some((isLoss) => isLoss());
 
-/** Lets the page close without a question. */
+/** Lets the page close without a question, until it keeps another record. */
 export const acceptLoss = () => {
   isLossAccepted = true;
 };
@@ -45,6 +45,8 @@ export function deviceRecords<T>(name: string) {
     read,
     /** Writes a record behind all others. Returns false if the page alone keeps the record. */
     write(key: string, record: T): boolean {
+      // The page stays open if a company's exit page is one of this application.
+      isLossAccepted = false;
       const { [key]: _, ...others } = readDeviceRecords<T>(name);
       held.delete(key);
       try {
