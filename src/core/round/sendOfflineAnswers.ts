@@ -111,7 +111,8 @@ let running: Promise<Outcome> | undefined;
 
 /**
  * Sends the answers that the device keeps, and tells people what became of them. A further try says nothing if
- * it fails, and does not begin while people have to decide about answers that they gave offline.
+ * it fails. It does not begin while people have to decide about answers that they gave offline, or while an
+ * alert is open, whose place another alert would take.
  */
 export const sendOfflineAnswers =
   ({ isFurtherTry = false } = {}): AppThunk<Promise<void>> =>
@@ -120,7 +121,7 @@ export const sendOfflineAnswers =
     if (running) return void (await running);
     if (!isOnline() || listOfflineAnswers(owner).every(isAtHand)) return;
     const asked = listGivenOffline(owner);
-    if (isFurtherTry && asked.length) return;
+    if (isFurtherTry && (asked.length || getState().ui.alert)) return;
     const decided = dispatch(decide(asked));
     running = dispatch(sendAll(owner, asked, decided)).finally(() => {
       running = undefined;

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { MemoryRouter } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
-import { dismissAlert } from '../store/ui';
+import { dismissAlert, showAlert } from '../store/ui';
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { clearCompetitionRound, loadCompetitionRound } from './loads';
 import { dateAnswer, hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
@@ -100,4 +100,16 @@ test('people are not asked again and again about an answer that they gave offlin
   await pass(0);
   await pass(600);
   expect([alert(), tries(), isKept()]).toEqual([null, 0, true]);
+});
+
+test('a question that people have not answered yet stays open', async () => {
+  world.sandbox.faults.add({ on: TO_POST, status: 500 });
+  const { tries, isKept } = await keepAnswer();
+  await vi.waitFor(() => expect(notices()).toHaveLength(1));
+  world.store.dispatch(showAlert({ message: 'Sair?' }));
+  await pass(30);
+  expect(tries()).toBe(1);
+  world.store.dispatch(dismissAlert());
+  await pass(60);
+  await vi.waitFor(() => expect(isKept()).toBe(false));
 });
