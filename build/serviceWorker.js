@@ -45,13 +45,8 @@ async function keep(key, response) {
 /** Whether a response is a `config.json` that can't be read, such as one with a comma too many. */
 async function isBroken(response) {
   if (!response.ok || nameOf(response.url) !== 'config.json') return false;
-  return response
-    .clone()
-    .json()
-    .then(
-      () => false,
-      () => true,
-    );
+  const reading = response.clone().json();
+  return reading.then(() => false).catch(() => true);
 }
 
 /**

@@ -1,7 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
 import { answerAtHand, isAtHand, subscribeToAnswerAtHand } from '~/core/round/answerClaims';
-import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { readChoice } from '~/core/round/answerText';
 import {
   listOfflineAnswers,
@@ -53,12 +52,5 @@ export function useKeptAnswers(attemptId: string | undefined, all: RoundActivity
       }),
     [all, kept, atHand],
   );
-
-  /** Returns an activity without its answer if the service has refused that and the learner has a draft. */
-  function findReopened(activityId = '') {
-    const answer = kept.get(activityId);
-    if (!answer?.hasError || isAtHand(answer) || readAnswerDraft(answer) === undefined) return;
-    return all.find((activity) => activity.activityId === activityId);
-  }
-  return { kept, activities, findReopened };
+  return { kept, activities };
 }

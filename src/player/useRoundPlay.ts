@@ -1,10 +1,8 @@
-import { isEqual } from 'es-toolkit';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
 import { sendingOf, setAnswerAtHand, subscribeToAnswerAtHand } from '~/core/round/answerClaims';
 import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { goTrack } from '~/core/round/leaveRound';
-import { takeAnswerBack } from '~/core/round/offlineAnswers';
 import { isBlocked } from '~/core/round/prerequisite';
 import { isOver, selectRound } from '~/core/round/selectors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -46,7 +44,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
   const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
   const { given } = answers;
-  const { kept, activities, findReopened } = useKeptAnswers(round.attemptID, loaded);
+  const { kept, activities } = useKeptAnswers(round.attemptID, loaded);
 
   /** Shows another activity and drops the unconfirmed answer. A failed answer stays on the device. */
   function moveTo(number: number) {
@@ -65,7 +63,10 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(heldAt)
     : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
-  const reopened = findReopened(current?.activityId);
+  const unsent = current && kept.get(current.activityId);
+  const canChange = unsent?.hasError && round.status !== 'done' && readAnswerDraft(unsent) !== undefined;
+  /** The activity without its answer, if the learner can change that because the service has refused it. */
+  const reopened = canChange ? loaded[currentNumber - 1] : undefined;
   // Remembers which activity is shown, because an upload or a course may finish after the learner has moved
   // on to another activity or has left the module.
   const shownId = useRef<string>(undefined);
@@ -102,18 +103,12 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }, [round.attemptID, loaded]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
-  const unsent = current && kept.get(current.activityId);
-  // Learners who leave while they change an answer come back to their draft, and the answer may still wait.
-  const isChanged =
-    reopened !== undefined &&
-    unsent !== undefined &&
-    !isEqual(unsent.entries ?? unsent.xmlData, unsent.entries ? readAnswerDraft(unsent) : answer);
-  const waiting = isChanged ? undefined : unsent;
+  // In a reopened activity, learners confirm what they see, which may differ from the refused answer.
+  const waiting = reopened ? undefined : unsent;
   const canConfirm = !given && !isUnnoticed && (waiting !== undefined || (isOpen && answer !== undefined));
 
   function confirm() {
     if (!canConfirm || !current) return;
-    if (isChanged) takeAnswerBack(unsent);
     if (waiting) answers.post(waiting);
     else if (confirmRef.current) confirmRef.current();
     else answers.post(answers.requestFor(current.activityId, answer ?? ''));

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { isNativeApp } from '../device/nativeShell';
 import { isOnline } from '../device/platform';
 import { failedResponseOf, isGone, isRefused } from '../http/apiError';
@@ -111,7 +112,8 @@ export const setCompetitionRoundAnswer =
   async (dispatch) => {
     const isGivenOffline = isNativeApp() && !isOnline();
     const kept = findOfflineAnswer(request);
-    const isSame = kept !== undefined && kept.xmlData === request.xmlData;
+    const isSame =
+      kept !== undefined && isEqual(kept.entries ?? kept.xmlData, request.entries ?? request.xmlData);
     const answer = { ...(isSame ? kept : dateAnswer(request, givenAt)), isGivenOffline };
     const isOnDevice = request.corrected !== 0 && saveOfflineAnswer(answer);
     if (isGivenOffline && isOnDevice) {

@@ -101,12 +101,12 @@ window.addEventListener('beforeunload', () => {
 });
 
 /**
- * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being sent
- * for the first time, it stays, and the change counts only if sending fails.
+ * Makes a confirmed answer a draft again, because the learner has changed it. While the answer is being
+ * sent, it stays, and the change counts only if sending fails.
  */
 export function takeAnswerBack(place: Place) {
   const remove = () => removeOfflineAnswer(place);
-  const sending = findOfflineAnswer(place)?.hasError ? undefined : sendingOf(place);
+  const sending = sendingOf(place);
   // Requests also fail when people leave the page. The confirmed answer then stays, because the timer never
   // runs or, in Firefox, removes nothing.
   if (sending) sending.catch(() => setTimeout(() => isLeaving || remove()));

@@ -140,7 +140,7 @@ test.each([
   const text = await screen.findByRole('textbox', { name: 'O que faltou?' });
   expect(text).toMatchObject({ value: 'Mais tempo', disabled: row.disabled });
   world.sandbox.faults.clear();
-  await user.click(confirmButton());
+  await confirmWhenReady(user);
   await waitFor(() => expect(attemptAt(SURVEY, 101).answers).toHaveLength(1));
 });
 
