@@ -116,6 +116,30 @@ test('a module played before opens although the service doesn’t respond, and i
   expect(choice).toHaveProperty('checked', true);
 });
 
+test('a module opens after another one was left while it was loading and its waiting answer has been sent', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', drop: true, times: 99 });
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  const leave = async () => {
+    await router.navigate('/competition/201/track/20101');
+    await screen.findByRole('heading', { name: 'Trilha' });
+  };
+  await leave();
+  const late = world.sandbox.faults.hold('GET /ws/getRound.aspx');
+  await router.navigate(`/competition/201/round/${FIVE_QUESTIONS}`);
+  await waitFor(() => expect(screen.queryByRole('heading', { name: 'Trilha' })).toBeNull());
+  await leave();
+  await late.release();
+  await delay(100);
+  world.sandbox.faults.clear();
+  await act(() => world.store.dispatch(sendOfflineAnswers()));
+  expect(keptAnswers()).toEqual([]);
+  await router.navigate(`/competition/201/round/${ESSAY}`);
+  await screen.findAllByRole('radio', { name: 'Verdadeiro' });
+});
+
 test('in the mobile shell, learners continue a module offline, and their answers are sent later', async () => {
   window.orvaneShell = {} as NativeShell;
   const { user, router } = await play(FIVE_QUESTIONS);

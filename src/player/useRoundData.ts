@@ -52,6 +52,9 @@ export function useRoundData(address: RoundAddress) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the attempt loads nothing again
   useEffect(() => {
+    // Responses that came after the learner had left another module would hide this one.
+    dispatch(clearCompetitionRound());
+    dispatch(clearCompetitionRoundAnswer());
     load();
     return () => {
       dispatch(clearCompetitionRound());
