@@ -9,12 +9,14 @@ import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
+import { readDate } from '../time/dates';
 import type { AttemptIds } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
 import type { Round, RoundActivity, RoundPayload } from './payload';
 import { isBlocked } from './prerequisite';
 import { keptRound } from './roundService';
 import { selectRound, selectRoundPayloadActivity } from './selectors';
+import { serviceTime } from './serviceTime';
 import { hasTimer, selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
@@ -42,11 +44,14 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
 
 /**
  * Whether learners may continue a stored module before the service has responded: not with a time limit, which
- * may have run out, and not if another module had to be done first.
+ * may have run out, not after its end date, and not if another module had to be done first.
  */
-function canGoOnFrom(kept: unknown) {
+function canGoOnFrom(kept: unknown, attemptId?: Id) {
   const round = (kept as RoundPayload).ROOT?.ROUND;
-  return round?.status === 'current' && !hasTimer(round) && !isBlocked(round);
+  // The address of an ended attempt keeps the next one as it was offered, which may have ended since.
+  const isNamed = !Number(attemptId) || sameId(round?.attemptID, attemptId);
+  const isPast = readDate(round?.endDate ?? '') <= serviceTime();
+  return round?.status === 'current' && isNamed && !isPast && !hasTimer(round) && !isBlocked(round);
 }
 
 /** Loads a module with the learner's attempt. */
@@ -57,7 +62,7 @@ export const loadCompetitionRound = defineLoad({
     service: tryRequest,
     shouldCamelizeKeys: false,
     readKept: keptRound,
-    mayShowMeanwhile: canGoOnFrom,
+    mayShowMeanwhile: (kept) => canGoOnFrom(kept, attemptId),
     // The player shows its own error message.
     disableErrorMessage: true,
   }),
