@@ -69,8 +69,16 @@ async function load(request, options) {
   return response;
 }
 
-/** Returns a stored file; undefined also if the browser's storage is out of order. */
-const kept = (request) => caches.match(keyOf(request)).catch(() => undefined);
+/**
+ * Returns a stored file; undefined also if the browser's storage is out of order or has stored an empty file
+ * for want of space. A page that opened with an empty file would stay blank.
+ */
+async function kept(request) {
+  const key = keyOf(request);
+  const copy = await caches.match(key).catch(() => undefined);
+  const isEmpty = copy && isHashed(nameOf(key)) && !(await sizeOf(copy.clone()));
+  return isEmpty ? undefined : copy;
+}
 
 const fromCacheFirst = async (request) => (await kept(request)) ?? load(request);
 

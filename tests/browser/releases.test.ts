@@ -214,6 +214,8 @@ test.each([
       Cache.prototype.put = function (key, response) {
         return put.call(this, key, new Response(null, response));
       };
+      // A page can open before the worker has deleted these files.
+      Cache.prototype.delete = async () => false;
     },
   ],
   [
