@@ -167,10 +167,10 @@ test('a failed load shows a notice and keeps the data that were shown', async ()
   expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 
-test.each([500, 429])('a persistent load is repeated after status %i until it succeeds', async (status) => {
+test.each([500, 429, 403])('after status %i, a persistent load is repeated', async (status) => {
   const { store, sandbox } = world;
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status });
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status, body: '<!doctype html>' });
   await store.dispatch(loadInstanceSettings('aurora'));
   expect(titleOf()).toBeUndefined();
   // Changes the settings in the store by hand, as some screens do. The failed load must still be repeated.
