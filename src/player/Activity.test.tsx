@@ -636,10 +636,11 @@ test('after an activity that ends by itself, the next one can only be confirmed 
   fakeTimers();
   await user.click(await screen.findByTestId('ExternalActivity__Access'));
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
-  await user.click(confirmButton());
+  await skip(1);
+  expect(confirmButton().getAttribute('aria-disabled')).toBe('true');
   // Otherwise, a learner who presses Tab meanwhile would leave the activity.
-  expect(confirmButton()).toMatchObject({ textContent: 'Confirmar', tabIndex: 0 });
-  await skip(2);
+  expect(confirmButton().tabIndex).toBe(0);
+  await skip(1);
   await user.click(confirmButton());
   await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
 
