@@ -92,6 +92,7 @@ export const gotNoResponse = (error: unknown) =>
 
 /** Whether the same request may succeed a little later. */
 export function isPassing(error: unknown): boolean {
-  const { status = 0 } = failedResponseOf(error);
-  return gotNoResponse(error) || status >= 500 || [408, 429].includes(status);
+  const response = failedResponseOf(error);
+  const { status = 0 } = response;
+  return gotNoResponse(error) || status >= 500 || [408, 429].includes(status) || isWebPage(response);
 }

@@ -1,7 +1,7 @@
 import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { isOnline } from '../device/platform';
-import { failedResponseOf, gotNoResponse, isPassing, isWebPage, NetworkError } from '../http/apiError';
+import { failedResponseOf, gotNoResponse, isPassing, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import {
   apiRequest,
@@ -91,12 +91,6 @@ const readCachedResponse =
     shownRequests.set(name, keyOf(options));
   };
 
-/** Whether a load may succeed later: also after a web page, which comes from a server on the way. */
-function mayRepeat(error: unknown): boolean {
-  const response = failedResponseOf(error);
-  return isPassing(error) || (response.status !== 401 && isWebPage(response));
-}
-
 /**
  * Whether an earlier response may be shown after a failed request. Without a connection, every load may show
  * one; after an error of the service, only loads with `isPersistent`, which are repeated.
@@ -108,7 +102,8 @@ const canUseKept =
     // Without a network, a load does not count as failed, even if no earlier response is stored. Loads with
     // `isPersistent` must fail, because only failed loads are repeated.
     if (error instanceof NetworkError && !isPersistent) return true;
-    if (!(isPersistent ? mayRepeat(error) : gotNoResponse(error))) return false;
+    const isUnavailable = isPersistent ? isPassing(error) : gotNoResponse(error);
+    if (!isUnavailable || failedResponseOf(error).status === 401) return false;
     await keptResponsesRestored();
     return keptFor(options, getState()) !== undefined;
   };
@@ -231,7 +226,7 @@ export const loadEntity =
         return;
       }
       if (isPersistent) {
-        if (mayRepeat(error)) tryLater();
+        if (isPassing(error)) tryLater();
         return;
       }
       if (options.disableErrorMessage) return;

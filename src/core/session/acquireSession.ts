@@ -2,7 +2,7 @@ import { retry } from 'es-toolkit';
 import { linkTexts } from '~/data/linkTexts';
 import { isOnline } from '../device/platform';
 import { deviceStorage } from '../device/storage';
-import { failedResponseOf, isPassing, isWebPage } from '../http/apiError';
+import { failedResponseOf, isPassing } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notifications/notices';
@@ -31,12 +31,6 @@ const PATIENCE_MS = 15_000;
  */
 const STORED_PATIENCE_MS = 5_000;
 
-/** Whether the service itself has refused a key. */
-function isRefusal(error: unknown): boolean {
-  const response = failedResponseOf(error);
-  return response.status !== undefined && !isPassing(error) && !isWebPage(response);
-}
-
 /**
  * Exchanges a sign-in key for a session. If the service is unreachable, the device's stored session for this
  * key is used. The device forgets only refused keys.
@@ -55,13 +49,12 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
     );
   try {
     // Without a stored session, a failure would make people sign in again, so the request is repeated.
-    const shouldRetry = (error: unknown) => !isRefusal(error);
-    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry });
+    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
     // The service itself always sends JSON.
     if (typeof data !== 'object') return own;
   } catch (error) {
-    if (!isRefusal(error)) return own;
+    if (failedResponseOf(error).status === undefined || isPassing(error)) return own;
   }
   if (readStoredKey() === key) forgetStoredSession();
 }
