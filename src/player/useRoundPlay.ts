@@ -83,10 +83,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     const timer = setTimeout(setIsUnnoticed, NOTICE_MS, false);
     return () => clearTimeout(timer);
   }, [current?.activityId]);
-  const place = { attemptId: round.attemptID ?? 0, activityId: current?.activityId ?? 0 };
   // The learner may have changed an answer while it is being sent again. The change can only be confirmed if
   // that fails, because the service keeps the first answer.
-  const isOnItsWay = useSyncExternalStore(subscribeToAnswerAtHand, () => sendingOf(place) !== undefined);
+  const isOnItsWay = useSyncExternalStore(subscribeToAnswerAtHand, () =>
+    Boolean(unsent && sendingOf(unsent)),
+  );
   const isOpen =
     current !== undefined &&
     !given &&
