@@ -33,6 +33,9 @@ function fileAddress(): string {
 
 document.documentElement.lang = loginLanguage();
 
+// `PDFViewer` throws an error if the page has no style sheet, and the page would stay empty.
+if (getComputedStyle(element('document')).position !== 'absolute') window.tellMissing?.();
+
 const eventBus = new EventBus();
 const linkService = new PDFLinkService({ eventBus, externalLinkTarget: LinkTarget.BLANK });
 const viewer = new PDFViewer({
