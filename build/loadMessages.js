@@ -57,7 +57,9 @@
 
   window.tellMissing = () => {
     tell(missing, `<button type="button" onclick="openAgain()">${tryAgain}</button>`);
-    addEventListener('online', openAgain);
+    const message = document.querySelector('.LoadFailure');
+    // The page may open after all, because browsers request a file again for the next script that imports it.
+    addEventListener('online', () => message.isConnected && openAgain());
   };
   const tellMissingScript = ({ target }) => target.type === 'module' && tellMissing();
   addEventListener('error', tellMissingScript, { capture: true });

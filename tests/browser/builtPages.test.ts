@@ -44,3 +44,15 @@ test.each(PAGES)(
     await page.getByText(text).first().waitFor();
   },
 );
+
+test('a sign-in page that opens although a request for a script failed keeps what people type', async () => {
+  const page = await application.open('/favicon.svg');
+  await page.route('**/application-visitors*.js', (route) => route.abort(), { times: 1 });
+  await page.goto(`${application.address}/customer/tolvar/custom_auth/`);
+  const login = page.getByLabel('E-mail');
+  await login.fill('joel.reis');
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await page.waitForLoadState('networkidle');
+  expect(await login.inputValue()).toBe('joel.reis');
+});
