@@ -33,8 +33,11 @@
 
   // Browsers show nothing and start no script while they wait for the page's style sheet. Without it, the
   // application says that it could not be opened.
-  const patience = setTimeout(() => {
-    for (const link of document.querySelectorAll('link[rel=stylesheet]')) if (!link.sheet) link.remove();
+  let patience = setTimeout(() => {
+    const hanging = [...document.querySelectorAll('link[rel=stylesheet]')].filter(({ sheet }) => !sheet);
+    for (const link of hanging) link.remove();
+    // Firefox goes on waiting for a style sheet that has been removed.
+    if (hanging.length) patience = setTimeout(tellMissing, 1000);
   }, 30_000);
 
   /** Loads a file anew if the browser has kept an error or a web page in its place. */
