@@ -23,7 +23,7 @@ const say = (text: string) => {
   element('message').textContent = text;
 };
 
-/** Address of the document. Refuses documents that aren't on the device. */
+/** Address of the document. Refuses documents that lie neither on the device nor on the page's own site. */
 function fileAddress(): string {
   const file = readAddress(window.location.search.replace(/^\?file=/, ''));
   if (!file || !(isOfShell(file) || file.origin === window.location.origin))
