@@ -638,7 +638,7 @@ test('after an activity that ends by itself, the next one can only be confirmed 
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   await skip(1);
   expect(confirmButton().getAttribute('aria-disabled')).toBe('true');
-  // Otherwise, a learner who presses Tab meanwhile would leave the activity.
+  // A learner who presses Tab meanwhile must not skip the button.
   expect(confirmButton().tabIndex).toBe(0);
   await skip(1);
   await user.click(confirmButton());

@@ -47,7 +47,7 @@ function useFurtherTries() {
 /**
  * Sends the answers and states that the device keeps, when the page loads, at the door of a module, and when
  * a course's window has kept more; answers also when the network returns, and from time to time. Once another
- * tab has answered, loads the points and the attempt in play again for people who see this one.
+ * tab has answered, loads the points and the attempt in play again for people who see this tab.
  */
 export function useWaitingAnswers(isPlaying: boolean) {
   const { dispatch, getState } = useStore() as AppStore;

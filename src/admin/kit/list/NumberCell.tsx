@@ -31,7 +31,8 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
     if (findWrongEntry(cell) || typed === undefined || typed === sent.current) return;
     sent.current = typed;
     const saved = hasChanges ? onSave(numberOf(typed)) : Promise.resolve();
-    // Whoever leaves the screen waits for this promise, and is then asked about a number that is still typed.
+    // People who leave the screen wait for the save, and are then asked about unsaved changes. `typed` must
+    // therefore be cleared within the save.
     wait(
       saved.finally(() => {
         // People may have typed another number during the save.
