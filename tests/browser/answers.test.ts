@@ -102,7 +102,7 @@ test('“Confirmar” after a reload waits for the answer that is already being 
   const page = await signIn();
   await open(page, `/round/${FREE}`);
   await page.getByLabel('Ele perde água').check({ force: true });
-  application.sandbox.faults.add({ on: TO_POST, status: 500 });
+  await page.route('**/setAnswers.aspx*', (route) => route.abort(), { times: 1 });
   await confirm(page);
   await page.getByText(/Ela continua aqui/).waitFor();
   const requests: string[] = [];
