@@ -92,7 +92,9 @@ export const gotNoResponse = (error: unknown) =>
 
 /** Whether the same request may succeed a little later. */
 export function isPassing(error: unknown): boolean {
-  const response = failedResponseOf(error);
-  const { status = 0 } = response;
-  return gotNoResponse(error) || status >= 500 || [408, 429].includes(status) || isWebPage(response);
+  const { status = 0 } = failedResponseOf(error);
+  return gotNoResponse(error) || status >= 500 || [408, 429].includes(status);
 }
+
+/** Whether the same data may load a little later: also after a web page in their place. */
+export const mayLoadLater = (error: unknown) => isPassing(error) || isWebPage(failedResponseOf(error));

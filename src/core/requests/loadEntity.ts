@@ -1,7 +1,7 @@
 import { isEmptyObject } from 'es-toolkit';
 import type { EntityName } from '~/core/store/entityBodies';
 import { isOnline } from '../device/platform';
-import { failedResponseOf, gotNoResponse, isPassing, NetworkError } from '../http/apiError';
+import { failedResponseOf, gotNoResponse, mayLoadLater, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import {
   apiRequest,
@@ -102,7 +102,7 @@ const canUseKept =
     // Without a network, a load does not count as failed, even if no earlier response is stored. Loads with
     // `isPersistent` must fail, because only failed loads are repeated.
     if (error instanceof NetworkError && !isPersistent) return true;
-    const isUnavailable = isPersistent ? isPassing(error) : gotNoResponse(error);
+    const isUnavailable = isPersistent ? mayLoadLater(error) : gotNoResponse(error);
     if (!isUnavailable || failedResponseOf(error).status === 401) return false;
     await keptResponsesRestored();
     return keptFor(options, getState()) !== undefined;
@@ -226,7 +226,7 @@ export const loadEntity =
         return;
       }
       if (isPersistent) {
-        if (isPassing(error)) tryLater();
+        if (mayLoadLater(error)) tryLater();
         return;
       }
       if (options.disableErrorMessage) return;

@@ -2,7 +2,7 @@ import { retry } from 'es-toolkit';
 import { linkTexts } from '~/data/linkTexts';
 import { isOnline } from '../device/platform';
 import { deviceStorage } from '../device/storage';
-import { failedResponseOf, isPassing } from '../http/apiError';
+import { failedResponseOf, mayLoadLater } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notifications/notices';
@@ -49,12 +49,12 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
     );
   try {
     // Without a stored session, a failure would make people sign in again, so the request is repeated.
-    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
+    const { data } = await retry(load, { retries: own ? 0 : 2, delay: 1000, shouldRetry: mayLoadLater });
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
     // The service itself always sends JSON.
     if (typeof data !== 'object') return own;
   } catch (error) {
-    if (failedResponseOf(error).status === undefined || isPassing(error)) return own;
+    if (failedResponseOf(error).status === undefined || mayLoadLater(error)) return own;
   }
   if (readStoredKey() === key) forgetStoredSession();
 }
