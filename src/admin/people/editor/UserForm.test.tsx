@@ -91,6 +91,8 @@ test.each([
   await openTab(user, 'Avançado');
   await user.click(await screen.findByRole('radio', { name: 'Ativo' }));
   if (group) {
+    // Another gender has a question of its own.
+    await user.click(screen.getByRole('radio', { name: 'Feminino' }));
     await openTab(user, 'Perfil');
     await user.click(await screen.findByRole('checkbox', { name: group }));
   }

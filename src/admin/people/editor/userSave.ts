@@ -154,8 +154,8 @@ const hasNoTrack = (values: UserValues, context: SaveContext) =>
   tracksOf(values, context).length === 0;
 
 function questionOf(values: UserValues, context: SaveContext) {
-  if (losesAvatar(values, context)) return 'vyx.admin.UserForm.genderChanged';
-  return hasNoTrack(values, context) ? 'vyx.admin.UserForm.NoTrack' : undefined;
+  if (hasNoTrack(values, context)) return 'vyx.admin.UserForm.NoTrack';
+  return losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined;
 }
 
 const resetAvatar =
