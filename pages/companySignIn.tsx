@@ -31,7 +31,7 @@ function nameCompany() {
 
 /** The sign-in page of a company that checks passwords with its own systems. */
 async function start() {
-  if (!hasStyles()) return window.tellMissing?.();
+  if (!(await hasStyles())) return window.tellMissing?.();
   // The form signs people out, so a text of the application must not open it in a frame.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
   nameCompany();

@@ -18,7 +18,7 @@ document.documentElement.lang = loginLanguage();
 const root = createRoot(document.getElementById('root')!);
 
 async function start() {
-  if (!hasStyles()) return window.tellMissing?.();
+  if (!(await hasStyles())) return window.tellMissing?.();
   // A text of the application could frame another site that leads here, and lay the frame unseen over a
   // button.
   if (isFramedByOwnSite()) return root.render(<OpensInTab />);
