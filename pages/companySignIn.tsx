@@ -7,7 +7,8 @@ import { setNavigator } from '~/core/addresses/navigation';
 import { loadAppConfig } from '~/core/config';
 import { createAppStore } from '~/core/store/store';
 import { isFramedByOwnSite } from '~/core/windows/hostWindow';
-import { hasStyles, LoadFailure, OpensInTab } from '~/shell/loading/LoadFailure';
+import { hasStyles } from '~/shell/loading/hasStyles';
+import { LoadFailure, OpensInTab } from '~/shell/loading/LoadFailure';
 import { OutsideHelpers } from '~/shell/OutsideHelpers';
 import { PageFrame } from '~/shell/PageFrame';
 

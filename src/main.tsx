@@ -11,7 +11,8 @@ import { createAppStore } from './core/store/store';
 import { loginLanguage } from './core/translation/loginText';
 import { isFramedByOwnSite } from './core/windows/hostWindow';
 import { App } from './shell/App';
-import { hasStyles, LoadFailure, OpensInTab } from './shell/loading/LoadFailure';
+import { hasStyles } from './shell/loading/hasStyles';
+import { LoadFailure, OpensInTab } from './shell/loading/LoadFailure';
 import { preloadFirstScreen } from './shell/routes/publicRoutes';
 
 document.documentElement.lang = loginLanguage();

@@ -4,6 +4,7 @@ import { EventBus, LinkTarget, PDFLinkService, PDFViewer } from 'pdfjs-dist/lega
 import 'pdfjs-dist/legacy/web/pdf_viewer.css';
 import { isOfShell, readAddress } from '~/core/addresses/addresses';
 import { loginLanguage } from '~/core/translation/loginText';
+import { hasStyles } from '~/shell/loading/hasStyles';
 import { inOwnLanguage } from '../ownLanguage';
 import './viewer.css';
 
@@ -33,42 +34,48 @@ function fileAddress(): string {
 
 document.documentElement.lang = loginLanguage();
 
-// `PDFViewer` throws an error if the page has no style sheet, and the page would stay empty.
-if (getComputedStyle(element('document')).position !== 'absolute') window.tellMissing?.();
+/** Draws the buttons, and the place for the document's pages. */
+function createViewer() {
+  const eventBus = new EventBus();
+  const linkService = new PDFLinkService({ eventBus, externalLinkTarget: LinkTarget.BLANK });
+  const viewer = new PDFViewer({
+    container: element<HTMLDivElement>('document'),
+    eventBus,
+    linkService,
+    removePageBorders: true,
+  });
+  linkService.setViewer(viewer);
 
-const eventBus = new EventBus();
-const linkService = new PDFLinkService({ eventBus, externalLinkTarget: LinkTarget.BLANK });
-const viewer = new PDFViewer({
-  container: element<HTMLDivElement>('document'),
-  eventBus,
-  linkService,
-  removePageBorders: true,
-});
-linkService.setViewer(viewer);
+  function showPlace() {
+    element('place').textContent = `${viewer.currentPageNumber} / ${viewer.pagesCount}`;
+  }
 
-function showPlace() {
-  element('place').textContent = `${viewer.currentPageNumber} / ${viewer.pagesCount}`;
+  eventBus.on('pagechanging', showPlace);
+  eventBus.on('pagesinit', () => {
+    // Fits the page to the window's width, up to a comfortable size.
+    viewer.currentScaleValue = 'auto';
+    showPlace();
+    element('tools').hidden = false;
+    say('');
+  });
+
+  for (const [id, step] of [
+    ['smaller', -1],
+    ['larger', 1],
+  ] as const) {
+    const button = element(id);
+    button.ariaLabel = inOwnLanguage(TEXTS[id]);
+    button.addEventListener('click', () => viewer.updateScale({ steps: step }));
+  }
+  return { viewer, linkService };
 }
 
-eventBus.on('pagechanging', showPlace);
-eventBus.on('pagesinit', () => {
-  // Fits the page to the window's width, up to a comfortable size.
-  viewer.currentScaleValue = 'auto';
-  showPlace();
-  element('tools').hidden = false;
-  say('');
-});
-
-for (const [id, step] of [
-  ['smaller', -1],
-  ['larger', 1],
-] as const) {
-  const button = element(id);
-  button.ariaLabel = inOwnLanguage(TEXTS[id]);
-  button.addEventListener('click', () => viewer.updateScale({ steps: step }));
-}
+const isStyled = () => getComputedStyle(element('document')).position === 'absolute';
 
 async function start() {
+  // `PDFViewer` throws an error without a style sheet, and the page would stay empty.
+  if (!(await hasStyles(isStyled))) return window.tellMissing?.();
+  const { viewer, linkService } = createViewer();
   say(inOwnLanguage(TEXTS.loading));
   GlobalWorkerOptions.workerSrc = workerAddress;
   const opening = getDocument({

@@ -1,4 +1,3 @@
-import { within } from '~/core/time/within';
 import { getLoginText } from '~/core/translation/loginText';
 import type { LoginTextKey } from '~/data/loginTexts';
 import './LoadFailure.css';
@@ -23,13 +22,6 @@ const text = (key: LoginTextKey) => getLoginText('', key, document.documentEleme
 
 /** Loads the page again. The browser asks first if unsaved work would be lost. */
 export const openPageAgain = () => (window.openAgain ? window.openAgain() : window.location.reload());
-
-/** Whether the application's style sheets arrive. Waits for them, because Safari runs scripts first. */
-export async function hasStyles() {
-  const areHere = () => getComputedStyle(document.documentElement).getPropertyValue('--page') !== '';
-  if (!areHere()) await within(30_000, new Promise((resolve) => addEventListener('load', resolve)));
-  return areHere();
-}
 
 /** Message for a page that can't be shown. */
 export function LoadFailure({ isAwaited }: LoadFailureProps) {

@@ -1,0 +1,13 @@
+import { within } from '~/core/time/within';
+
+const hasTokens = () => getComputedStyle(document.documentElement).getPropertyValue('--page') !== '';
+
+/**
+ * Whether the page's style sheets have arrived, according to `areHere`. Waits while the page is loading, because
+ * Safari runs scripts first.
+ */
+export async function hasStyles(areHere = hasTokens): Promise<boolean> {
+  if (!areHere() && document.readyState !== 'complete')
+    await within(30_000, new Promise((resolve) => addEventListener('load', resolve)));
+  return areHere();
+}
