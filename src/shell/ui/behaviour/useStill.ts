@@ -10,7 +10,8 @@ function note(event: PointerEvent | MouseEvent) {
   // The click follows in the same task as the release.
   setTimeout(tell);
 }
-for (const type of ['pointerdown', 'pointerup', 'pointercancel', 'contextmenu'] as const) {
+// Safari reports no release of the mouse button after a drag.
+for (const type of ['pointerdown', 'pointerup', 'pointercancel', 'contextmenu', 'dragstart'] as const) {
   window.addEventListener(type, note, true);
 }
 
