@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { safeAddress } from '~/core/addresses/addresses';
 import { isNativeApp } from '~/core/device/nativeShell';
-import { isIos } from '~/core/device/platform';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { IconClickable } from '../buttons/IconClickable';
@@ -78,7 +77,6 @@ export function IframeWindow(props: IframeWindowProps) {
             aria-label={props.label}
             src={safeAddress(url)}
             allowFullScreen
-            scrolling={isIos() ? 'no' : 'yes'}
             onLoad={({ currentTarget }) => onLoad?.(currentTarget)}
           />
         )}
