@@ -6,7 +6,8 @@ const userAgent = () => navigator.userAgent.toLowerCase();
 
 export const isAndroid = () => userAgent().includes('android');
 export const isIos = () => /ios|iphone|ipad/.test(userAgent());
-export const isSafari = () => userAgent().includes('safari') && !userAgent().includes('chrome');
+/** Applications on the home screen and the browsers inside other apps don't name Safari, only its engine. */
+export const isSafari = () => userAgent().includes('applewebkit') && !userAgent().includes('chrome');
 
 /**
  * Whether the device is a phone or tablet, which cannot hover. No single test is enough: some tablets claim

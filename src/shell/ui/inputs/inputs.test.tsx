@@ -130,6 +130,7 @@ test('fields keep what people enter when no parent does', async () => {
 });
 
 test('browsers fill in people’s own data only in fields that ask for them', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Firefox');
   draw(
     <>
       <InputText label="Login" />
