@@ -4,7 +4,7 @@ import { setNavigator } from '../addresses/navigation';
 import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '../instance/loads';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
-import { selectIsLoggedIn } from '../store/auth';
+import { loggedOut, selectIsLoggedIn } from '../store/auth';
 import { clearEntity, mergeEntityResult, selectEntity, selectResults } from '../store/entities';
 import { selectIsFetching, selectServiceError } from '../store/services';
 import { loadEntity } from './loadEntity';
@@ -192,4 +192,14 @@ test('several loads that find the session ended lead to the sign-in form once', 
   expect(selectIsLoggedIn(store.getState())).toBe(false);
   expect(go).toHaveBeenCalledExactlyOnceWith('/loginform?customerId=aurora', { replace: true });
   expect(notices()).toEqual([expect.stringMatching(/^Your session has ended/)]);
+});
+
+test('a visitor’s load that gets a 401 leaves the other data in place', async () => {
+  const { store, sandbox } = world;
+  store.dispatch(loggedOut());
+  await store.dispatch(loadInstanceSettings('aurora'));
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/logo', status: 401 });
+  await store.dispatch(loadInstanceSettingsLogo('aurora'));
+  expect(selectServiceError(store.getState(), 'instanceLogo').message).toBeDefined();
+  expect(titleOf()).toBeTruthy();
 });

@@ -12,7 +12,7 @@ import {
 } from '../http/httpClients';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
-import { selectSession } from '../store/auth';
+import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { setEntity } from '../store/entities';
 import { isKeptOnDevice, keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
@@ -221,7 +221,7 @@ export const loadEntity =
     } catch (error) {
       if (isNewest()) dispatch(requestFailed(name, error));
       if (!isSameSession()) return;
-      if (failedResponseOf(error).status === 401) {
+      if (failedResponseOf(error).status === 401 && selectIsLoggedIn(getState())) {
         dispatch(signInAgain());
         return;
       }
