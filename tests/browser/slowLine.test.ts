@@ -94,14 +94,12 @@ test('a missing answer leaves no page empty', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   const environment = page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' });
 
-  // Delays the settings that decide where people go after signing in. The device never keeps them, so people
-  // have to wait.
+  // Delays settings that concern only people without an e-mail address. Others don't wait for them.
   hold('GET /api/aurora/infos/settings/system');
   await page.getByTestId('LoginFormAuth__Login').fill('ana');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
-  await page.getByRole('button', { name: 'Tentar de novo' }).click({ timeout: 25_000 });
-  await environment.waitFor();
+  await environment.waitFor({ timeout: 20_000 });
 
   hold('GET /api/aurora/users/*/competitions');
   await page.reload();

@@ -18,13 +18,7 @@ import { hasSavedProfile } from './savedProfile';
 
 const isEmpty = (entity: unknown) => Object.keys((entity ?? {}) as object).length === 0;
 
-const LANDING_FACTS = [
-  'instanceSettings',
-  'userRelated',
-  'userCompetitions',
-  'user',
-  'instanceSystemSettings',
-] as const;
+const LANDING_FACTS = ['instanceSettings', 'userRelated', 'userCompetitions', 'user'] as const;
 
 /**
  * Loads the data that decides about the first page. If the store already has the data, only the settings are
@@ -57,8 +51,10 @@ const selectLandingAddress = (state: StoreState) =>
  * Whether the store has all data that decide which page opens first. Older data that were stored on the
  * device are enough.
  */
-const selectKnowsFacts = ({ entities }: StoreState) =>
-  LANDING_FACTS.every((name) => !isEmpty(entities[name]));
+const selectKnowsFacts = (state: StoreState) =>
+  LANDING_FACTS.every((name) => !isEmpty(state.entities[name])) &&
+  // The device never keeps these settings. They only concern people without an e-mail address.
+  (Boolean(selectResult(state, 'user')?.email) || !isEmpty(state.entities.instanceSystemSettings));
 
 /** Time to wait for the service until older data from the device may decide which page opens. */
 const KEPT_AFTER_MS = 5_000;
