@@ -25,7 +25,9 @@ export function useRankings(competitionId: string) {
   // The learner's role and points in the environment are loaded by `useEnvironment`. Rankings only wait for
   // them.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
-  const hasStanding = useAppSelector((state) => Boolean(selectUserCompetition(state).competitionId));
+  const hasStanding = useAppSelector((state) =>
+    sameId(selectUserCompetition(state).competitionId, competitionId),
+  );
   const standingError = useAppSelector((state) => selectServiceError(state, 'userCompetition'));
   const hasNoStanding = !hasStanding && standingError.message !== undefined;
   const top = useAppSelector((state) =>
@@ -39,7 +41,7 @@ export function useRankings(competitionId: string) {
     top,
     isReady:
       environment.status !== 'loading' &&
-      !isStandingComing &&
+      (hasStanding || !isStandingComing) &&
       (custom.status !== 'loading' || choices.some((choice) => !choice.custom)),
     /**
      * True if the learner's rights could not be loaded. An empty list of rankings does not mean then that
