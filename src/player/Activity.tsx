@@ -63,7 +63,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const error = useAppSelector((state) => selectServiceError(state, 'competitionRound'));
   const leave = () => dispatch(goTrack(competitionId));
   const { round, activities, currentNumber, showActivity } = play;
-  const end = useRoundEnd(competitionId, roundId, round);
+  const end = useRoundEnd(competitionId, roundId, round, isLoading && !play.isPosting);
   const current = end.isAsking || end.isClosed ? undefined : play.current;
   const t = useTranslate();
   const isBlocked = usePrerequisiteAlert(round, competitionId);

@@ -10,14 +10,20 @@ import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 
 /**
  * Tells whether the learner has just finished the module, or has opened a finished module, which some tracks
- * don't allow.
+ * don't allow. While `isLoading`, the module may be the device's copy, from before the learner finished it on
+ * another device.
  */
-export function useRoundEnd(competitionId: string, roundId: string, { status }: Partial<Round>) {
+export function useRoundEnd(
+  competitionId: string,
+  roundId: string,
+  { status }: Partial<Round>,
+  isLoading: boolean,
+) {
   const owner = useAppSelector(selectIdentity);
   const [wasOpen, setWasOpen] = useState(() =>
     listOfflineAnswers(owner).some((answer) => sameId(answer.roundId, roundId)),
   );
-  if (!wasOpen && (status === 'current' || status === 'not_done')) setWasOpen(true);
+  if (!isLoading && !wasOpen && (status === 'current' || status === 'not_done')) setWasOpen(true);
   const isDone = status === 'done';
   const looksBack = isDone && !wasOpen;
 
