@@ -16,11 +16,13 @@ interface BlogFrameProps {
 /** Frame of every page of an environment's blog, with a link back and the track menu. */
 export const BlogFrame = ({ className, back, shortcut, children }: BlogFrameProps) => (
   <div className={`BlogFrame ${className}`}>
-    <div className="BlogFrame__header">
-      <BackLink>{back}</BackLink>
-      {shortcut}
-    </div>
-    <Panel>{children}</Panel>
+    <Panel>
+      <div className="BlogFrame__header">
+        <BackLink>{back}</BackLink>
+        {shortcut}
+      </div>
+      {children}
+    </Panel>
     <EnvironmentTrackMenu />
   </div>
 );
