@@ -4,10 +4,12 @@ const hasTokens = () => getComputedStyle(document.documentElement).getPropertyVa
 
 /**
  * Whether the page's style sheets have arrived, according to `areHere`. Waits while the page is loading, because
- * Safari runs scripts first.
+ * Safari runs scripts first, but not for a style sheet that `loadMessages.js` has removed.
  */
 export async function hasStyles(areHere = hasTokens): Promise<boolean> {
-  if (!areHere() && document.readyState !== 'complete')
+  const isComing = () =>
+    document.readyState !== 'complete' && document.querySelector('link[rel=stylesheet]') !== null;
+  if (!areHere() && isComing())
     await within(30_000, new Promise((resolve) => addEventListener('load', resolve)));
   return areHere();
 }
