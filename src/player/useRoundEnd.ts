@@ -10,8 +10,9 @@ import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 
 /**
  * Tells whether the learner has just finished the module, or has opened a finished module, which some tracks
- * don't allow. While `isLoading`, the module may be the device's copy, from before the learner finished it on
- * another device.
+ * don't allow. While `isLoading`, the device's copy may call a module open that the learner has finished on
+ * another device. Callers pass false while the learner's own answer is on its way, because that proves that
+ * the module was open.
  */
 export function useRoundEnd(
   competitionId: string,

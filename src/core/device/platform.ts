@@ -6,7 +6,10 @@ const userAgent = () => navigator.userAgent.toLowerCase();
 
 export const isAndroid = () => userAgent().includes('android');
 export const isIos = () => /ios|iphone|ipad/.test(userAgent());
-/** Applications on the home screen and the browsers inside other apps don't name Safari, only its engine. */
+/**
+ * Whether the browser uses Safari's engine. Applications on an iPhone's home screen and browsers inside other
+ * apps don't name Safari itself.
+ */
 export const isSafari = () => userAgent().includes('applewebkit') && !userAgent().includes('chrome');
 
 /**

@@ -25,7 +25,7 @@ export function saveFile(file: Blob, name: string) {
   const files = [new File([file], name, { type: file.type })];
   if (!navigator.standalone || !navigator.canShare?.({ files })) return download(file, name);
   navigator.share({ files }).catch((error: Error) => {
-    // Safari refuses the choice if the file took longer than some five seconds after the tap.
+    // Safari refuses `share` if more than some five seconds have passed since the tap.
     if (error.name === 'NotAllowedError') download(file, name);
   });
 }

@@ -22,8 +22,8 @@ export function useRankings(competitionId: string) {
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
   const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
-  // The learner's role and points in the environment are loaded by `useEnvironment`. Rankings only wait for
-  // them.
+  // The learner's role and points in the environment are loaded by `useEnvironment`. Rankings wait for
+  // them only if the store has none of this environment.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
   const hasStanding = useAppSelector((state) =>
     sameId(selectUserCompetition(state).competitionId, competitionId),

@@ -53,7 +53,7 @@ const selectLandingAddress = (state: StoreState) =>
  */
 const selectKnowsFacts = (state: StoreState) =>
   LANDING_FACTS.every((name) => !isEmpty(state.entities[name])) &&
-  // The device never keeps these settings. They only concern people without an e-mail address.
+  // The device never keeps `instanceSystemSettings`, which only concern people without an e-mail address.
   (Boolean(selectResult(state, 'user')?.email) || !isEmpty(state.entities.instanceSystemSettings));
 
 /** Time to wait for the service until older data from the device may decide which page opens. */
