@@ -7,9 +7,8 @@ const hasTokens = () => getComputedStyle(document.documentElement).getPropertyVa
  * Safari runs scripts first, but not for a style sheet that `loadMessages.js` has removed.
  */
 export async function hasStyles(areHere = hasTokens): Promise<boolean> {
-  const isComing = () =>
-    document.readyState !== 'complete' && document.querySelector('link[rel=stylesheet]') !== null;
-  if (!areHere() && isComing())
+  const sheet = document.querySelector('link[rel=stylesheet]');
+  if (sheet && !areHere() && document.readyState !== 'complete')
     await within(30_000, new Promise((resolve) => addEventListener('load', resolve)));
   return areHere();
 }
