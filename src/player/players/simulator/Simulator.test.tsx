@@ -28,3 +28,19 @@ test.each([
   fireEvent.click(screen.getByTestId('Simulator__Start'));
   expect(document.querySelector('.SimulatorTimer')?.textContent).toBe('00:58');
 });
+
+test('a story goes on by one scene when its film and sound end just before the clock ticks', () => {
+  const medias = { video: { url: 'greeting.mp4' }, audio: { url: 'greeting.mp3' } };
+  const scenes = [
+    { id: 'a', type: 'scene', medias, config: { advanceScene: 'when-media-ends' }, goSceneId: 'b' },
+    { id: 'b', type: 'question', question: { question: 'And now?', choices: [{ choice: 'Yes' }] } },
+  ];
+  const config = { enableTimer: true, maxTimer: 60 };
+  drawPlayer(Simulator, { parameters: encodeJsonParam({ scenes, config }) });
+  fireEvent.click(screen.getByTestId('Simulator__Start'));
+  act(() => {
+    for (const media of document.querySelectorAll('video, audio')) fireEvent.ended(media);
+    vi.advanceTimersByTime(1000);
+  });
+  expect(screen.getByText('And now?')).toBeTruthy();
+});

@@ -85,12 +85,12 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
             <SimulatorScene
               key={run.visits}
               medias={medias ?? {}}
-              onEnded={() => endsByItself && step(goOn(run))}
+              onEnded={() => endsByItself && step(goOn)}
               onFailed={() => setSilentScene(current)}
             />
           )}
           {!isOver && question && (
-            <SimulatorQuestion {...question} onChoose={(choice) => step(choose(run, choice))} />
+            <SimulatorQuestion {...question} onChoose={(choice) => step((now) => choose(now, choice))} />
           )}
           {isOver && (
             <SimulatorGameOver
@@ -108,7 +108,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
           </div>
           <div className="SimulatorPlayer__hud__bottom">
             {leadsOnByHand && (
-              <Button testId="btGoNextScene" clickHandler={() => step(goOn(run))}>
+              <Button testId="btGoNextScene" clickHandler={() => step(goOn)}>
                 {t('vyx.admin.activities.simulator.goNext')}
               </Button>
             )}

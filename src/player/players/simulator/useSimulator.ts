@@ -22,6 +22,8 @@ export function useSimulator(
 ) {
   const { scenes = [], config = {} } = story;
   const [run, setRun] = useState(() => startSimulation({ scenes, config }, saved));
+  /** The newest state, which React may not have drawn yet. */
+  const newest = useRef(run);
   const moduleTimeLeft = useAppSelector((state) => selectUi(state).roundTimeLeft);
   const isModuleTimed = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isTicking = run.remainingTime !== undefined && !run.isOver;
@@ -29,24 +31,32 @@ export function useSimulator(
   const countedUntil = useRef(performance.now());
   useInterval(
     () => {
+      if (newest.current.isOver) return;
       const seconds = Math.max(1, Math.round((performance.now() - countedUntil.current) / 1000));
       countedUntil.current = performance.now();
-      const next = tick(run, seconds, moduleTimeLeft);
-      setRun(next);
+      const next = advance((now) => tick(now, seconds, moduleTimeLeft));
       // The module's own time limit is about to end, so the result is reported at once.
       if (next.isOver && isModuleTimed) onCompleted(next);
     },
     isTicking ? 1000 : null,
   );
 
-  function step(next: Simulation) {
-    setRun(next);
+  function advance(change: (now: Simulation) => Simulation): Simulation {
+    newest.current = change(newest.current);
+    setRun(newest.current);
+    return newest.current;
+  }
+
+  function step(change: (now: Simulation) => Simulation) {
+    // A scene's film and its sound may end at the same moment. Only the first one leads on.
+    if (newest.current.visits !== run.visits) return;
+    const next = advance(change);
     onProgress?.(locationOf(next));
   }
 
   // Saves the remaining time when the learner leaves the simulation. Otherwise, opening the simulation again
   // would restart the clock.
-  const save = useEffectEvent(() => onProgress?.(locationOf(run)));
+  const save = useEffectEvent(() => onProgress?.(locationOf(newest.current)));
   useEffect(() => {
     const leave = () => save();
     window.addEventListener('pagehide', leave);
