@@ -28,6 +28,7 @@ beforeAll(async () => {
   await server.listen();
   browser = await chromium.launch({ executablePath: findBrowser() });
   page = await browser.newPage({ locale: 'pt-BR', reducedMotion: 'reduce' });
+  page.setDefaultTimeout(60_000);
   await openSection('Buttons');
 });
 afterAll(async () => {

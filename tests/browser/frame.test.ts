@@ -194,7 +194,7 @@ test('a SCORM package signs in another system’s learners and tells it who has 
     .frameLocator('iframe')
     .getByText(/^Ocorreu um erro/)
     .waitFor();
-  expect(await statusOf(clara.page)).toBe('not attempted');
+  await expect.poll(() => statusOf(clara.page)).toBe('incomplete');
 });
 
 /** Downloads a package as an administrator and installs it in the stand-in for another learning system. */

@@ -196,10 +196,11 @@ test('leaving a changed profile asks first, whichever link leads away', async ()
     expect(await address.inputValue()).toBe('ana.ribeiro@aurora.example');
   }
   // People who leave while a form is being saved stay until the save has ended.
-  application.sandbox.faults.add({ on: 'PUT /api/*/users/one/*', delay: 700 });
+  const save = application.sandbox.faults.hold('PUT /api/*/users/one/*');
   await page.getByRole('button', { name: 'Salvar' }).click();
   await page.locator('.HeaderMenu__button[aria-haspopup]').click();
   await page.getByRole('menuitem', { name: 'Sair' }).click();
+  await save.release();
   await page.waitForURL(/loginform/);
   const [ana] = application.sandbox.world.instances[0]!.people;
   expect(ana!.email).toBe('ana.ribeiro@aurora.example');

@@ -109,8 +109,6 @@ test('a person signs up on another site, completes the track of its key, and has
   const YEAR_MS = 365 * 24 * 60 * 60 * 1000;
   application.sandbox.clock.advance(YEAR_MS);
   const later = await application.open('/_sandbox/enter?customerId=aurora&login=bia');
-  await later.getByText('Café gelado').first().waitFor();
-  await later.goto(`${application.address}/#/competition/${COLD_COFFEE}`);
   await later.getByRole('button', { name: /Extração a frio.*Não iniciado/ }).click();
   await later.getByText('De doze a dezoito horas').click();
   await later.getByTestId('Activity__Confirm').click();

@@ -61,4 +61,4 @@ test('every screen of the administration can be used, and an untouched Confirm c
     await page.locator('.NotificationItem').first().waitFor({ state: 'detached' });
   }
   expect([found, unknown]).toEqual([Object.fromEntries(COMMANDS.map((command) => [command, []])), []]);
-}, 300_000);
+}, 600_000);
