@@ -200,6 +200,7 @@ test('leaving a changed profile asks first, whichever link leads away', async ()
   await page.getByRole('button', { name: 'Salvar' }).click();
   await page.locator('.HeaderMenu__button[aria-haspopup]').click();
   await page.getByRole('menuitem', { name: 'Sair' }).click();
+  expect(await address.isVisible()).toBe(true);
   await save.release();
   await page.waitForURL(/loginform/);
   const [ana] = application.sandbox.world.instances[0]!.people;
