@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { encodeJsonParam } from '~/core/addresses/addresses';
+import { setEntity } from '~/core/store/entities';
 import { drawPlayer } from '../../../../tests/drawPlayer';
 import { Simulator } from './Simulator';
 
@@ -29,18 +30,22 @@ test.each([
   expect(document.querySelector('.SimulatorTimer')?.textContent).toBe('00:58');
 });
 
-test('a story goes on by one scene when its film and sound end just before the clock ticks', () => {
+test.each([
+  ['the next scene', 'b', 'And now?'],
+  ['the score', undefined, 'End of the simulation'],
+])('when a film and its sound end just before the clock ticks, %s follows', (_, goSceneId, text) => {
   const medias = { video: { url: 'greeting.mp4' }, audio: { url: 'greeting.mp3' } };
   const scenes = [
-    { id: 'a', type: 'scene', medias, config: { advanceScene: 'when-media-ends' }, goSceneId: 'b' },
+    { id: 'a', type: 'scene', medias, config: { advanceScene: 'when-media-ends' }, goSceneId },
     { id: 'b', type: 'question', question: { question: 'And now?', choices: [{ choice: 'Yes' }] } },
   ];
   const config = { enableTimer: true, maxTimer: 60 };
-  drawPlayer(Simulator, { parameters: encodeJsonParam({ scenes, config }) });
+  const { store } = drawPlayer(Simulator, { parameters: encodeJsonParam({ scenes, config }) });
+  act(() => void store.dispatch(setEntity('competitionRound', { ROOT: { ROUND: { timeLeft: '600' } } })));
   fireEvent.click(screen.getByTestId('Simulator__Start'));
   act(() => {
     for (const media of document.querySelectorAll('video, audio')) fireEvent.ended(media);
     vi.advanceTimersByTime(1000);
   });
-  expect(screen.getByText('And now?')).toBeTruthy();
+  expect(screen.getByText(text)).toBeTruthy();
 });

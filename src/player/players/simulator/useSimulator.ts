@@ -31,12 +31,11 @@ export function useSimulator(
   const countedUntil = useRef(performance.now());
   useInterval(
     () => {
-      if (newest.current.isOver) return;
       const seconds = Math.max(1, Math.round((performance.now() - countedUntil.current) / 1000));
       countedUntil.current = performance.now();
       const next = advance((now) => tick(now, seconds, moduleTimeLeft));
       // The module's own time limit is about to end, so the result is reported at once.
-      if (next.isOver && isModuleTimed) onCompleted(next);
+      if (next.isOver && next.remainingTime === 0 && isModuleTimed) onCompleted(next);
     },
     isTicking ? 1000 : null,
   );
